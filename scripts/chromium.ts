@@ -1,0 +1,16 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { chromium } from 'playwright'
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+
+/** The browser named by CHROMIUM, else Playwright's own, else one on the PATH. */
+export function findChromium(): string | undefined {
+  const onPath = (process.env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)))
+  return [process.env.CHROMIUM, chromium.executablePath(), ...onPath].find((file) => file && existsSync(file))
+}
+
+export const launchOptions = {
+  executablePath: findChromium(),
+  args: ['--disable-quic', '--disable-background-networking', '--disable-component-update'],
+}

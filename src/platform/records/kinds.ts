@@ -1,0 +1,86 @@
+import { isDay, isInstant, isTimeOfDay, NO_DAY, NO_INSTANT, NO_TIME } from '@/platform/time/instant'
+import type { Day, Instant, TimeOfDay } from '@/platform/time/instant'
+import { bytesOfBase64 } from './base64'
+
+/** The type of a field. A value has one form: on the wire, in a record and in the database. */
+export interface Kind<T> {
+  /** The field's default. */
+  create(): T
+  /** Checks a value from outside. One that is missing takes the default, one of another type throws. */
+  read(value: unknown, path?: string): T
+}
+
+/** A kind that a column can hold. */
+export interface Scalar<T> extends Kind<T> {
+  readonly column: 'TEXT' | 'INTEGER' | 'BOOLEAN' | 'REAL' | 'BLOB'
+  /** The type's own default, whatever the field's. */
+  readonly none: T
+  withDefault(value: T): Scalar<T>
+}
+
+export type ValueOf<K> = K extends Kind<infer T> ? T : never
+
+/** Names the place but never the value, which may be a token. */
+export class WrongType extends Error {
+  override name = 'WrongType'
+
+  constructor(path: string, expected: string) {
+    super(`${path || 'The value'} is not ${expected}`)
+  }
+}
+
+function scalar<T>(
+  expected: string,
+  column: Scalar<T>['column'],
+  none: T,
+  accept: (value: unknown) => T | undefined,
+  initial = none,
+): Scalar<T> {
+  return {
+    column,
+    none,
+    create: () => initial,
+    withDefault: (value) => scalar(expected, column, none, accept, value),
+    read(value, path = '') {
+      if (value === undefined) return initial
+      const accepted = accept(value)
+      if (accepted === undefined) throw new WrongType(path, expected)
+      return accepted
+    },
+  }
+}
+
+function text<T extends string>(fits: (value: string) => boolean) {
+  return (value: unknown) => (typeof value === 'string' && fits(value) ? (value as T) : undefined)
+}
+
+function number(fits: (value: number) => boolean) {
+  return (value: unknown) => (typeof value === 'number' && fits(value) ? value : undefined)
+}
+
+const anyText = text(() => true)
+const boolean = (value: unknown) => (typeof value === 'boolean' ? value : undefined)
+const thirtyTwoBits = number((value) => (value | 0) === value)
+const base64 = (value: unknown) => (typeof value === 'string' ? bytesOfBase64(value) : undefined)
+
+export const Text = scalar<string>('a text', 'TEXT', '', anyText)
+export const Bool = scalar<boolean>('a Boolean', 'BOOLEAN', false, boolean)
+export const Integer = scalar<number>('an integer of 32 bits', 'INTEGER', 0, thirtyTwoBits)
+export const LongInteger = scalar<number>('an integer below 2^53', 'INTEGER', 0, number(Number.isSafeInteger))
+/** Money and odds. Calculate with exact decimals, never with `*` and `+`. */
+export const Decimal = scalar<number>('a decimal', 'REAL', 0, number(Number.isFinite))
+export const DateTime = scalar<Instant>('an instant in UTC', 'TEXT', NO_INSTANT, text(isInstant))
+export const DateOnly = scalar<Day>('a day', 'TEXT', NO_DAY, text(isDay))
+export const Time = scalar<TimeOfDay>('a time of day', 'TEXT', NO_TIME, text(isTimeOfDay))
+export const Binary = scalar<Uint8Array>('base64 text', 'BLOB', new Uint8Array(), base64)
+
+export function List<T>(item: Kind<T>): Kind<T[]> {
+  return {
+    create: () => [],
+    read(value, path = '') {
+      if (value === undefined) return []
+      if (!Array.isArray(value)) throw new WrongType(path, 'a list')
+      return value.map((element, index) => item.read(element, `${path}[${index}]`))
+    },
+  }
+}

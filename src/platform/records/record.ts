@@ -1,0 +1,33 @@
+import { WrongType, type Kind, type Scalar, type ValueOf } from './kinds'
+
+export type Fields = Record<string, Kind<unknown>>
+export type ScalarFields = Record<string, Scalar<unknown>>
+export type Row<F extends Fields> = { [Name in keyof F]: ValueOf<F[Name]> }
+
+/** Call it for a new record. It is a kind too, so records nest. */
+export interface RecordType<F extends Fields> extends Kind<Row<F>> {
+  (values?: Partial<Row<F>>): Row<F>
+  readonly fields: F
+}
+
+export type RecordOf<R> = ValueOf<R>
+
+export function record<F extends Fields>(fields: F): RecordType<F> {
+  const entries = Object.entries(fields)
+
+  function fill(valueOf: (name: string, kind: Kind<unknown>) => unknown) {
+    const row: Record<string, unknown> = {}
+    for (const [name, kind] of entries) row[name] = valueOf(name, kind)
+    return row as Row<F>
+  }
+
+  const make = (values: Partial<Row<F>> = {}) => fill((name, kind) => values[name] ?? kind.create())
+
+  function read(value: unknown, path = '') {
+    if (value === undefined) return make()
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new WrongType(path, 'a record')
+    return fill((name, kind) => kind.read((value as Record<string, unknown>)[name], path ? `${path}.${name}` : name))
+  }
+
+  return Object.assign(make, { fields, read, create: () => make() })
+}

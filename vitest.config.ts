@@ -1,0 +1,36 @@
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig, mergeConfig } from 'vitest/config'
+import { backendCommands } from './scripts/backend-commands'
+import { launchOptions } from './scripts/chromium'
+import viteConfig from './vite.config'
+
+export default mergeConfig(
+  viteConfig,
+  defineConfig({
+    test: {
+      projects: [
+        {
+          extends: true,
+          optimizeDeps: { include: ['@vue/test-utils'] },
+          define: { __VUE_OPTIONS_API__: true },
+          test: {
+            name: 'app',
+            include: ['src/**/*.test.ts'],
+            setupFiles: ['src/testing/setup.ts'],
+            restoreMocks: true,
+            browser: {
+              enabled: true,
+              headless: true,
+              screenshotFailures: false,
+              viewport: { width: 390, height: 844 },
+              provider: playwright({ launchOptions }),
+              instances: [{ browser: 'chromium' }],
+              commands: backendCommands,
+            },
+          },
+        },
+        { extends: true, test: { name: 'backend', include: ['backend/**/*.test.ts'] } },
+      ],
+    },
+  }),
+)
