@@ -1,0 +1,47 @@
+import { expect, type Page } from '@playwright/test'
+import type { ScreenName } from '@/app/core/addresses'
+import type { SimulatorSetup } from '@/platform/phone/simulated/controls'
+
+/** What a customer does with the app and the phone, whatever the screen. */
+export class Customer {
+  constructor(readonly page: Page) {}
+
+  /** A cold start. The phone keeps what earlier starts of this journey stored. */
+  async starts(address = '/Kestrin/', phone: SimulatorSetup = {}): Promise<void> {
+    await this.page.addInitScript((setup) => void (window.simulatorSetup = setup), phone)
+    await this.page.goto(address)
+    await this.page.waitForFunction(() => 'simulator' in window)
+  }
+
+  async isOn(screen: ScreenName): Promise<void> {
+    await expect(this.page).toHaveURL(new RegExp(`/Kestrin/${screen}(\\?|$)`))
+    await expect(this.page.locator('.page')).toHaveCount(1)
+  }
+
+  async taps(name: string | RegExp): Promise<void> {
+    const named = { name, exact: true }
+    await this.page.getByRole('button', named).or(this.page.getByRole('link', named)).tap()
+  }
+
+  async sees(text: string | RegExp): Promise<void> {
+    await expect(this.page.getByText(text).filter({ visible: true }).first()).toBeVisible()
+  }
+
+  /** Waits for the phone's dialog with this text and presses one of its buttons. */
+  async answers(text: string | RegExp, button: string): Promise<void> {
+    await this.page.getByRole('alertdialog').filter({ hasText: text }).getByRole('button', { name: button }).tap()
+  }
+
+  pressesBack(): Promise<void> {
+    return this.page.evaluate(() => window.simulator.pressBackKey())
+  }
+
+  setsNetwork(isOnline: boolean): Promise<void> {
+    return this.page.evaluate((value) => window.simulator.setOnline(value), isOnline)
+  }
+
+  /** The inputs of each call of one of the phone's facilities, such as "browser.open". */
+  phoneCalls(name: string): Promise<unknown[][]> {
+    return this.page.evaluate((called) => window.simulator.callsOf(called), name)
+  }
+}

@@ -1,0 +1,15 @@
+import type { Component } from 'vue'
+import { readAddress, screens } from '@/app/core/addresses'
+import type { Destination } from '@/platform/pages/pages'
+
+// Every screen is a chunk of its own, found by the name of its file.
+const files = import.meta.glob<Component>(['./screens/**/*.vue'], { import: 'default' })
+const loaderOf = (name: string) => Object.entries(files).find(([path]) => path.endsWith(`/${name}.vue`))?.[1]
+
+export function destinationOf(address: string): Destination | undefined {
+  const found = readAddress(address)
+  const load = found && (loaderOf(found.name) ?? loaderOf('NotBuiltYet'))
+  if (!found || !load) return undefined
+  const { flow, isTransient } = screens[found.name]
+  return { name: found.name, inputs: found.inputs, flow, isTransient, load }
+}

@@ -1,0 +1,54 @@
+import { log } from '@/platform/log'
+import { queue } from '@/platform/queue'
+import type { RecordType, Row, ScalarFields } from '@/platform/records/record'
+import type { Driver, RunResult } from './driver'
+import type { Sql } from './sql'
+import { queryRows } from './statements'
+import { runTransaction } from './transaction'
+
+export interface Reader {
+  query<F extends ScalarFields>(statement: Sql, row: RecordType<F>): Promise<Row<F>[]>
+}
+
+export interface Tx extends Reader {
+  run(statement: Sql): Promise<RunResult>
+  /** Takes back something in memory if the transaction fails. */
+  onRollback(undo: () => void): void
+}
+
+let driver: Driver
+let markOpened: () => void
+
+/** Tables stand and variables are loaded. Queries wait for it by themselves; who reads a variable at start-up must. */
+export const databaseOpened = new Promise<void>((resolve) => (markOpened = resolve))
+
+const inTurn = queue(databaseOpened)
+const followers: ((from: Reader) => Promise<void>)[] = []
+const unqueued: Reader = { query: (statement, row) => queryRows(driver, statement, row) }
+
+/** Reads outside a transaction. Inside one it would wait for itself: use `tx`. */
+export const db: Reader = { query: (statement, row) => inTurn(() => unqueued.query(statement, row)) }
+
+/** One change of the user's data: all of it or nothing. Dialogs and back-end calls stay outside. */
+export function transaction<T>(change: (tx: Tx) => Promise<T>): Promise<T> {
+  return inTurn(() => runTransaction(driver, change).finally(() => Promise.all(followers.map(catchUp))))
+}
+
+/** Keeps something in memory in step with the store: `follow` runs now and after every transaction. */
+export function followStore(follow: (from: Reader) => Promise<void>): void {
+  followers.push(follow)
+  void inTurn(() => catchUp(follow))
+}
+
+const followersInTurn = queue()
+
+function catchUp(follow: (from: Reader) => Promise<void>) {
+  return followersInTurn(() => follow(unqueued)).catch((error: unknown) => log.error('Database', error))
+}
+
+/** `prepare` has the database to itself, before anyone who waits. */
+export async function connect(opened: Driver, prepare: (tx: Tx) => Promise<void>): Promise<void> {
+  await runTransaction(opened, prepare)
+  driver = opened
+  markOpened()
+}

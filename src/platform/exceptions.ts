@@ -1,0 +1,12 @@
+/** Every fault of the network or of a reply. */
+export class CommunicationException extends Error {
+  override name = 'CommunicationException'
+}
+
+export class DatabaseException extends Error {
+  override name = 'DatabaseException'
+}
+
+export function messageOf(error: unknown): string {
+  return error instanceof Error ? error.message : String(error)
+}

@@ -1,0 +1,7 @@
+import { messageOf } from './exceptions'
+
+/** `source` names the module, flow or action. Hardware ids and push tokens never go in here. */
+export const log = {
+  trace: (source: string, what: unknown) => console.debug(`[${source}] ${messageOf(what)}`),
+  error: (source: string, what: unknown) => console.error(`[${source}] ${messageOf(what)}`),
+}

@@ -1,0 +1,15 @@
+import type { Phone } from './phone'
+
+const never = () => () => {}
+
+/** A browser with no phone around it: a network and a database, none of the facilities. */
+export const bareBrowser: Phone = {
+  hasBridge: false,
+  network: { isOnline: () => navigator.onLine },
+  device: async () => ({ hardwareId: '', platform: '' }),
+  openDatabase: async (name) => (await import('@/platform/database/browser-driver')).openBrowserDriver(name),
+  onResume: never,
+  onBackKey: never,
+  onLink: never,
+  exit: async () => {},
+}
