@@ -1,0 +1,7 @@
+/** `EventAlert` is also the name of the push topic that the app subscribes to. */
+export const NotificationTopic = { FavoriteTeam: 'FavoriteTeam', EventAlert: 'EventAlert' } as const
+
+export const notificationTopics = [
+  { Id: NotificationTopic.FavoriteTeam, Label: 'Equipa Favorita' },
+  { Id: NotificationTopic.EventAlert, Label: 'Alertas de eventos' },
+] as const
