@@ -34,7 +34,7 @@ export function informationItemTypeLabel(typeId: string): string {
 
 export const InformationItemAvaliabilityType = { all: 'all', web: 'web', mobile: 'mobile' } as const
 
-export const InformationItemFormatType = { page: 'page', url: 'url' } as const
+export const InformationItemFormatType = { page: 'page', uRL: 'url' } as const
 
 /** A video is shown in a frame, any other link opens in the in-app browser. */
 export const LinkType = { video: 1, other: 2 } as const
