@@ -1,8 +1,8 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
-import { backendCommands } from './scripts/backend-commands'
-import { launchOptions } from './scripts/chromium'
-import viteConfig from './vite.config'
+import { backendCommands } from './scripts/backend-commands.ts'
+import { launchOptions } from './scripts/chromium.ts'
+import viteConfig from './vite.config.ts'
 
 export default mergeConfig(
   viteConfig,

@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { CommunicationException } from '@/platform/exceptions'
+import { Integer } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { settings } from '@/platform/settings'
+import { simulator } from '@/testing/simulator'
+import { call } from './call'
+
+const ask = () => call('Module/ActionCount', { Image: new Uint8Array([1, 2, 3]) }, record({ Count: Integer }))
+const answer = (body: string, status = 200) =>
+  vi.spyOn(window, 'fetch').mockResolvedValue(new Response(body, { status }))
+
+afterEach(() => void vi.useRealTimers())
+
+test('sends the version and the inputs, and reads the outputs', async () => {
+  const sent = answer('{ "outputs": { "Count": 2 } }')
+  expect(await ask()).toEqual({ Count: 2 })
+  const [address, request] = sent.mock.calls[0]!
+  expect(address).toBe('/screenservices/Module/ActionCount')
+  expect(JSON.parse(request?.body as string)).toEqual({ version: settings.version, inputs: { Image: 'AQID' } })
+})
+
+test.each([
+  ['no network', () => simulator.setOnline(false), 'no network'],
+  ['no server', () => vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch')), 'Failed to fetch'],
+  ['no JSON', () => answer('<html>'), 'not JSON'],
+  ['no outputs', () => answer('{}'), 'no outputs'],
+  ['a wrong type', () => answer('{ "outputs": { "Count": "2" } }'), 'Count is not an integer'],
+  ['an error status', () => answer('{ "error": { "message": "Closed" } }', 503), 'status 503: Closed'],
+])('%s is a communication failure', async (_, arrange, message) => {
+  arrange()
+  const failure: unknown = await ask().catch((error: unknown) => error)
+  expect(failure).toBeInstanceOf(CommunicationException)
+  expect((failure as Error).message).toContain(message)
+})
+
+test('gives up after ten seconds of silence', async () => {
+  vi.useFakeTimers()
+  vi.spyOn(window, 'fetch').mockImplementation(
+    (_, request) => new Promise((_, reject) => request?.signal?.addEventListener('abort', reject)),
+  )
+  const failed = vi.fn()
+  ask().catch(failed)
+  await vi.advanceTimersByTimeAsync(9_999)
+  expect(failed).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(String(failed.mock.calls[0])).toMatch(/^CommunicationException: .*timed out/)
+})
