@@ -5,8 +5,8 @@ import { commaSeparated, identifier, Sql, sql, type SqlValue } from './sql'
 
 interface Layout<F extends ScalarFields, Key> {
   key: Key
-  /** The database gives the keys, and never one twice. */
-  autoNumber?: boolean
+  /** The database gives the keys, and never one twice. "whenEmpty": only to rows whose key is 0; others keep theirs. */
+  autoNumber?: boolean | 'whenEmpty'
   /** What old rows get when a column is added to them, if not its type's default. */
   whenAdded?: Partial<Row<F>>
 }
@@ -59,9 +59,9 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
    */
   async save(row: Row<F>, tx: Tx): Promise<Row<F>[Key]> {
     const key = row[this.layout.key]
-    if (!this.layout.autoNumber) {
-      await tx.run(this.insertion([row], this.columns))
-      return key
+    if (this.layout.autoNumber !== true) {
+      const { id } = await tx.run(this.insertion([row], this.columns))
+      return this.needsNumber(row) ? (id as Row<F>[Key]) : key
     }
     if (key !== 0) return ((await this.update(key, row, tx)) ? key : 0) as Row<F>[Key]
     const { id } = await tx.run(this.insertion([row], this.otherColumns))
@@ -69,7 +69,7 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
   }
 
   async saveAll(rows: readonly Row<F>[], tx: Tx): Promise<void> {
-    if (this.layout.autoNumber) {
+    if (this.layout.autoNumber === true) {
       for (const row of rows) await this.save(row, tx)
       return
     }
@@ -124,8 +124,14 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
     return sql`WHERE ${this.key} = ${key as SqlValue}`
   }
 
+  private needsNumber(row: Row<F>) {
+    return this.layout.autoNumber === 'whenEmpty' && row[this.layout.key] === 0
+  }
+
   private insertion(rows: readonly Row<F>[], columns: (keyof F & string)[]) {
-    const tuples = rows.map((row) => sql`(${columns.map((name) => row[name] as SqlValue)})`)
+    const stored = (row: Row<F>, name: keyof F) =>
+      name === this.layout.key && this.needsNumber(row) ? null : (row[name] as SqlValue)
+    const tuples = rows.map((row) => sql`(${columns.map((name) => stored(row, name))})`)
     return sql`INSERT OR REPLACE INTO ${this} (${commaSeparated(columns.map(identifier))}) VALUES ${commaSeparated(tuples)}`
   }
 
