@@ -1,0 +1,54 @@
+import { BetAmount } from '@/betting/model/bet-amount'
+import { TicketType } from '@/betting/model/ticket-type'
+import { call } from '@/platform/backend/call'
+import { db, transaction, type Reader, type Tx } from '@/platform/database/database'
+import { sql } from '@/platform/database/sql'
+import { LongInteger } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { GetMaxNumberOfTickets } from '@/tickets/store/bet-limits'
+import { LocalTicket, ticketTable } from '@/tickets/store/ticket-tables'
+import { SelectedTicketId_Set, Tickets_MaxOrder_Set } from '@/tickets/store/ticket-variables'
+import { LocalTicket_CreateOrUpdate } from '@/tickets/store/ticket-writes'
+import { Log_AddTicket } from '@/util/usage-events'
+import { Ticket_RemoveIsSelected } from './active-ticket'
+
+export interface NewTicket {
+  LocalTicketOut: LocalTicket
+  /** The limit of tickets is reached; nothing has changed. */
+  IsError: boolean
+}
+
+export const noRoom = (): NewTicket => ({ LocalTicketOut: LocalTicket(), IsError: true })
+
+/** An empty ticket, which becomes the selected one. Without a programme the server is asked for the current one. */
+export async function Ticket_AddNew(ActiveProgramId = 0): Promise<NewTicket> {
+  if (!(await hasRoomForTicket(db))) return noRoom()
+  const programId = ActiveProgramId || (await GetCurrentActiveProgram())
+  const ticket = await transaction(async (tx) =>
+    (await hasRoomForTicket(tx)) ? Ticket_CreateNew(programId, tx) : undefined,
+  )
+  if (!ticket) return noRoom()
+  Log_AddTicket()
+  return { LocalTicketOut: ticket, IsError: false }
+}
+
+export async function hasRoomForTicket(from: Reader): Promise<boolean> {
+  return (await ticketTable.count(sql``, from)) < GetMaxNumberOfTickets()
+}
+
+/** Stores an empty simple ticket of one euro after the others, and selects it. */
+export async function Ticket_CreateNew(ProgramId: number, tx: Tx): Promise<LocalTicket> {
+  const last = await ticketTable.first(sql`ORDER BY "Order" DESC`, tx)
+  const Order = (last?.Order ?? 0) + 1
+  const ticket = LocalTicket({ Order, ProgramId, TicketTypeId: TicketType.simple, BaseAmountId: BetAmount.one })
+  await Ticket_RemoveIsSelected(tx)
+  const Id = await LocalTicket_CreateOrUpdate(ticket, tx)
+  await SelectedTicketId_Set(Id, tx)
+  await Tickets_MaxOrder_Set(Order, tx)
+  return { ...ticket, Id }
+}
+
+export async function GetCurrentActiveProgram(): Promise<number> {
+  const reply = await call('Kstrin_Bet_MCS/ActionGetCurrentActiveProgram', {}, record({ ActiveProgramId: LongInteger }))
+  return reply.ActiveProgramId
+}

@@ -1,0 +1,84 @@
+import { TicketEvents_Str } from '@/betting/model/ticket-lines'
+import { call } from '@/platform/backend/call'
+import { db, transaction, type Tx } from '@/platform/database/database'
+import { CommunicationException, messageOf } from '@/platform/exceptions'
+import { log } from '@/platform/log'
+import { Binary, Bool, List, Text } from '@/platform/records/kinds'
+import { record, type RecordOf } from '@/platform/records/record'
+import { now } from '@/platform/time/clock'
+import type { Instant } from '@/platform/time/instant'
+import { LocalTicketQRCode_CreateOrUpdate, replaceQRLines } from '@/tickets/store/qr-code-rows'
+import { GetLocalTicketById } from '@/tickets/store/ticket-queries'
+import { ticketTable, type LocalTicket } from '@/tickets/store/ticket-tables'
+import { SelectedTicketId_Get } from '@/tickets/store/ticket-variables'
+import { errorKindOf, type ErrorException } from '@/util/error-texts'
+import { isSameBet, linesOfBet, winningsOfBet } from './bet-of-ticket'
+
+const Reply = record({
+  QRCode_Binary: Binary,
+  TicketEvents_Str_List: List(TicketEvents_Str),
+  TicketErrorList: List(Text),
+  AllowPhysicalTicket: Bool,
+})
+type Reply = RecordOf<typeof Reply>
+
+export interface Generation {
+  LocalTicketId: number
+  Success: boolean
+  /** Why the server refused the bet. */
+  TicketErrorList: string[]
+  /** These two tell any other failure, and are what `GetGenericErrorMSG` takes. */
+  ErrorKind: ErrorException | ''
+  ErrorMessage: string
+}
+
+/** Has the server check the selected ticket and draw its QR code, and keeps that for use without a network. */
+export async function GenerateQRCode(): Promise<Generation> {
+  const askedAt = now()
+  const LocalTicketId = SelectedTicketId_Get()
+  const failed: Generation = { LocalTicketId, Success: false, TicketErrorList: [], ErrorKind: '', ErrorMessage: '' }
+  try {
+    const sent = await GetLocalTicketById(LocalTicketId, db)
+    if (!sent) throw new Error('No ticket is selected')
+    const reply = await Ticket_GenerateQRCode_Mobile(sent)
+    if (reply.TicketErrorList.length > 0) return { ...failed, TicketErrorList: reply.TicketErrorList }
+    await transaction((tx) => storeQRCode(sent, reply, askedAt, tx))
+    return { ...failed, Success: true }
+  } catch (error) {
+    log.error('GenerateQRCode.GenerateQRCode', error)
+    return { ...failed, ErrorKind: errorKindOf(error), ErrorMessage: messageOf(error) }
+  }
+}
+
+function Ticket_GenerateQRCode_Mobile(ticket: LocalTicket) {
+  const inputs = {
+    OutcomesGlobalId_List: ticket.OutcomesGlobalId_List,
+    TicketTypeId: ticket.TicketTypeId,
+    OutGlobalId_List_Inactive: ticket.OutGlobalId_List_Inactive,
+    BaseAmount: ticket.BaseAmountId,
+    MultiBetTypeId: ticket.MultipleBetTypeId,
+  }
+  return call('Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile', inputs, Reply)
+}
+
+async function storeQRCode(sent: LocalTicket, reply: Reply, askedAt: Instant, tx: Tx) {
+  const lines = linesOfBet(sent, reply.TicketEvents_Str_List) ?? []
+  const [firstClose] = lines.map((line) => line.Event_RetailSaleCloseDateTime).sort()
+  if (!firstClose || reply.QRCode_Binary.length === 0) {
+    throw new CommunicationException('The QR code came without its picture or its lines')
+  }
+  const ticket = await GetLocalTicketById(sent.Id, tx)
+  if (!ticket || !isSameBet(ticket, sent)) throw new Error('The ticket changed while its QR code was being made')
+
+  const qrColumns = {
+    IsQRCodeGenerated: true,
+    QRCodeGenerationDateTime: askedAt,
+    LastSyncedDatetime: askedAt,
+    PotencialEarnings: await winningsOfBet(ticket, lines, tx),
+    ExpirationDateTime: firstClose,
+    AllowPhysicalTicket: reply.AllowPhysicalTicket,
+  }
+  await ticketTable.update(ticket.Id, qrColumns, tx)
+  await replaceQRLines(ticket.Id, lines, tx)
+  await LocalTicketQRCode_CreateOrUpdate({ Id: ticket.Id, QRCodeBinary: reply.QRCode_Binary }, tx)
+}

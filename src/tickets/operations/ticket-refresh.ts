@@ -1,0 +1,88 @@
+import {
+  LocalTicket_PrognosticsList_Str,
+  LocalTicket_WithPrognostics,
+  TicketEvents_Str,
+} from '@/betting/model/ticket-lines'
+import { call } from '@/platform/backend/call'
+import { db } from '@/platform/database/database'
+import { CommunicationException } from '@/platform/exceptions'
+import { log } from '@/platform/log'
+import { List } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { GetLocalTicketById, GetLocalTickets } from '@/tickets/store/ticket-queries'
+import type { LocalTicket } from '@/tickets/store/ticket-tables'
+import { LocalTicket_SyncCore, type Refreshed } from './refresh-verdict'
+
+const LinesOfOne = record({ TicketEvents_Str_List: List(TicketEvents_Str) })
+const LinesOfSeveral = record({ TicketsEventsList: List(LocalTicket_WithPrognostics) })
+
+export interface Ticket_SyncMultiple_Str {
+  LocalTicketId: number
+  WasTicketDeleted: boolean
+  IsSelected: boolean
+}
+
+interface AllRefreshed {
+  Success: boolean
+  LocalTickets_SyncList: Ticket_SyncMultiple_Str[]
+}
+
+export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<Refreshed> {
+  const failed = { Success: false, WasTicketDeleted: false, IsSelected: false }
+  try {
+    const ticket = await GetLocalTicketById(LocalTicketId_In, db)
+    if (!ticket) return failed
+    const { TicketEvents_Str_List } = await GetSingleTicketEvents_byPrognostics(ticket)
+    return await LocalTicket_SyncCore({ LocalTicket: ticket, TicketEvents_Str_List })
+  } catch (error) {
+    log.error('LocalTicket_SyncSingle', error)
+    return failed
+  }
+}
+
+export async function LocalTicket_SyncMultiple(): Promise<AllRefreshed> {
+  try {
+    const tickets = await GetLocalTickets(db)
+    return await syncAnsweredTickets(tickets, await GetMultipleTicketEvents_byPrognostics(tickets))
+  } catch (error) {
+    log.error('LocalTicket_SyncMultiple', error)
+    return { Success: false, LocalTickets_SyncList: [] }
+  }
+}
+
+/** Judges each ticket that was asked for and answered, once. One that the reply leaves out stays as it is. */
+export async function syncAnsweredTickets(
+  asked: readonly LocalTicket[],
+  answers: readonly LocalTicket_WithPrognostics[],
+): Promise<AllRefreshed> {
+  const waiting = new Map(asked.map((ticket) => [ticket.Id, ticket]))
+  const all: AllRefreshed = { Success: true, LocalTickets_SyncList: [] }
+  for (const { LocalTicketId, TicketEvents_Str_List } of answers) {
+    const ticket = waiting.get(LocalTicketId)
+    if (!ticket) continue
+    waiting.delete(LocalTicketId)
+    const { Success, ...fate } = await LocalTicket_SyncCore({ LocalTicket: ticket, TicketEvents_Str_List })
+    all.Success &&= Success
+    all.LocalTickets_SyncList.push({ LocalTicketId, ...fate })
+  }
+  return all
+}
+
+function GetSingleTicketEvents_byPrognostics({ OutcomesGlobalId_List, OutGlobalId_List_Inactive }: LocalTicket) {
+  const inputs = { OutcomesGlobalId_List, OutGlobalId_List_Inactive }
+  return call('Kstrin_Bet_MCS/ActionGetSingleTicketEvents_byPrognostics', inputs, LinesOfOne)
+}
+
+/** The server has this action under more than one `path`. A reply without any ticket is a failure. */
+export async function GetMultipleTicketEvents_byPrognostics(
+  tickets: readonly LocalTicket[],
+  path = 'Kstrin_Bet_MCS/ActionGetMultipleTicketEvents_byPrognostics',
+): Promise<LocalTicket_WithPrognostics[]> {
+  if (tickets.length === 0) return []
+  const LocalTicket_PrognosticsList = tickets.map((ticket) =>
+    LocalTicket_PrognosticsList_Str({ ...ticket, LocalTicketId: ticket.Id }),
+  )
+  const { TicketsEventsList } = await call(path, { LocalTicket_PrognosticsList }, LinesOfSeveral)
+  if (TicketsEventsList.length === 0) throw new CommunicationException('The reply holds none of the tickets')
+  return TicketsEventsList
+}
