@@ -1,0 +1,28 @@
+import type { Tx } from '@/platform/database/database'
+import type { LocalAlert } from './alert-records'
+import { alertTable } from './alert-table'
+
+export async function LocalAlert_CreateOrUpdate(alert: LocalAlert, tx: Tx): Promise<void> {
+  await alertTable.save(alert, tx)
+}
+
+export function LocalAlert_CreateOrUpdateAll(LocalAlertList: readonly LocalAlert[], tx: Tx): Promise<void> {
+  return alertTable.saveAll(LocalAlertList, tx)
+}
+
+export function LocalAlert_Delete(LocalAlertId: number, tx: Tx): Promise<void> {
+  return alertTable.delete(LocalAlertId, tx)
+}
+
+export function LocalAlert_DeleteAll(tx: Tx): Promise<void> {
+  return alertTable.clear(tx)
+}
+
+export function deleteAlerts(ids: readonly number[], tx: Tx): Promise<void> {
+  return alertTable.deleteAll(ids, tx)
+}
+
+/** Sets the mark alone, so an alert that was changed or deleted since it was shown doesn't come back as it was. */
+export async function markAlertsRead(ids: readonly number[], tx: Tx): Promise<void> {
+  for (const id of ids) await alertTable.update(id, { Read: true }, tx)
+}
