@@ -1,0 +1,64 @@
+import type { LocalAlert } from '@/communications/alert-records'
+import { alertTable } from '@/communications/alert-table'
+import { deleteAlerts, LocalAlert_CreateOrUpdateAll } from '@/communications/alerts'
+import { call } from '@/platform/backend/call'
+import { db, transaction, type Tx } from '@/platform/database/database'
+import { sql } from '@/platform/database/sql'
+import { record } from '@/platform/records/record'
+import { now } from '@/platform/time/clock'
+import type { Instant } from '@/platform/time/instant'
+import { SyncAlerts } from './data-set-records'
+import { GetSyncProperties, moveSyncTimes } from './sync-properties'
+
+/** An answer, with the sync time that was sent for it and the phone's alerts at that moment. */
+interface Exchange {
+  received: SyncAlerts
+  since: Instant
+  before: LocalAlert[]
+}
+
+const Answer = record({ SyncAlerts })
+
+export const SyncOnHomePage = () => syncAlertsBy('Kstrin_MSync/ActionServer_SyncOnHomepage')
+export const SyncOnNotificationScreen = () => syncAlertsBy('Kstrin_MSync/ActionServer_SyncOnNotificationScreen')
+
+async function syncAlertsBy(endpoint: string) {
+  const { AlertsLastSyncOn } = await GetSyncProperties(db)
+  const before = await alertTable.all(db)
+  const answer = await call(endpoint, { AlertsLastSyncOn }, Answer)
+  await transaction((tx) => SyncAlert({ received: answer.SyncAlerts, since: AlertsLastSyncOn, before }, tx))
+}
+
+/** Deleted and expired alerts go even when the data set has failed. */
+export async function SyncAlert(exchange: Exchange, tx: Tx): Promise<void> {
+  const { received } = exchange
+  if (received.Success) {
+    await LocalAlert_CreateOrUpdateAll(withUserChanges(exchange, await alertTable.all(tx)), tx)
+    await moveSyncTimes({ AlertsLastSyncOn: received.New_SyncOn }, tx)
+  }
+  const expired = await alertTable.select(sql`WHERE "DeActivationDateTime" < ${now()}`, tx)
+  await deleteAlerts([...received.DeletedAlertList, ...expired.map((alert) => alert.AlertId)], tx)
+}
+
+/**
+ * An alert that became active since the last synchronisation stays read: it came by push before it came here.
+ * An older one is sent again because it has changed, and is unread again, unless it was read or deleted meanwhile.
+ */
+function withUserChanges({ received, since, before }: Exchange, stored: LocalAlert[]) {
+  const [asAsked, asNow] = [byId(before), byId(stored)]
+  const wasDeletedMeanwhile = (id: number) => asAsked.has(id) && !asNow.has(id)
+
+  function staysRead(id: number) {
+    const alert = asNow.get(id)
+    return alert?.Read === true && (alert.ActivationDateTime > since || !asAsked.get(id)?.Read)
+  }
+
+  return received.LocalAlertList.filter((alert) => !wasDeletedMeanwhile(alert.AlertId)).map((alert) => ({
+    ...alert,
+    Read: alert.Read || staysRead(alert.AlertId),
+  }))
+}
+
+function byId(alerts: LocalAlert[]) {
+  return new Map(alerts.map((alert) => [alert.AlertId, alert]))
+}

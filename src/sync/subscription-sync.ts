@@ -1,0 +1,53 @@
+import type { EventSubscription_Str } from '@/communications/device-records'
+import {
+  LocalEventSubscription_CreateOrUpdateAll,
+  LocalEventSubscription_DeleteInactiveRecords,
+  LocalEventSubscription_RemoveInvalidRecords,
+  subscriptionChangesSince,
+} from '@/events/preferences/subscriptions'
+import type { Reader, Tx } from '@/platform/database/database'
+import { reportChanges, type Report } from './change-report'
+import type { LongIntegerRecord } from './id-records'
+import { moveSyncTimes } from './sync-properties'
+import type { SyncProperties } from './sync-properties-table'
+
+interface SubscriptionChanges {
+  EventExternalIdList_ToAdd: LongIntegerRecord[]
+  EventExternalIdList_ToDelete: LongIntegerRecord[]
+}
+
+interface Outcome extends Report<SubscriptionChanges> {
+  LocalEventSubscriptionList?: EventSubscription_Str[]
+  IsFirstSync?: boolean
+}
+
+export const SUBSCRIPTION_CHANGES_ENDPOINT = 'Kstrin_MSync/ActionServerSync_OnEventSubscriptionsChanges'
+
+export function SyncOnEventSubscriptionsChanges(): Promise<void> {
+  return reportChanges({
+    endpoint: SUBSCRIPTION_CHANGES_ENDPOINT,
+    gather: EventSubscriptions_GetLocalStorage,
+    settle: EventSubscriptions_UpdateLocalStorage,
+  })
+}
+
+export async function EventSubscriptions_GetLocalStorage(
+  times: SyncProperties,
+  from: Reader,
+): Promise<SubscriptionChanges> {
+  const { added, removed } = await subscriptionChangesSince(times.EventSubscriptionsLastSyncOn, from)
+  const listed = (ids: number[]) => ids.map((id) => ({ LongInteger: id }))
+  return { EventExternalIdList_ToAdd: listed(added), EventExternalIdList_ToDelete: listed(removed) }
+}
+
+/** After the server has taken a report. Its list is stored the first time; later it only tells which alerts are over. */
+export async function EventSubscriptions_UpdateLocalStorage(outcome: Outcome, tx: Tx): Promise<void> {
+  const { Lists, Began, LocalEventSubscriptionList = [], IsFirstSync } = outcome
+  const reportedIds = Lists.EventExternalIdList_ToDelete.map((id) => id.LongInteger)
+  await LocalEventSubscription_DeleteInactiveRecords(reportedIds, tx)
+  if (LocalEventSubscriptionList.length > 0) {
+    const apply = IsFirstSync ? LocalEventSubscription_CreateOrUpdateAll : LocalEventSubscription_RemoveInvalidRecords
+    await apply({ LocalEventSubscriptionStrList: LocalEventSubscriptionList, Began }, tx)
+  }
+  await moveSyncTimes({ EventSubscriptionsLastSyncOn: Began }, tx)
+}

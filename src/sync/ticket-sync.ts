@@ -1,0 +1,39 @@
+import { call } from '@/platform/backend/call'
+import { db, transaction, type Reader, type Tx } from '@/platform/database/database'
+import { record } from '@/platform/records/record'
+import { deleteTickets } from '@/tickets/operations/ticket-deletion'
+import { GetMaxNumberOfTickets } from '@/tickets/store/bet-limits'
+import { GetLocalTickets } from '@/tickets/store/ticket-queries'
+import { SyncTicket_In, SyncTicket_Out } from './ticket-records'
+
+interface Judgement {
+  SyncTicket_InList: SyncTicket_In[]
+  SyncTicket_Out: SyncTicket_Out
+}
+
+const Answer = record({ SyncTicket_Out })
+
+export async function SyncOnAppResume(): Promise<void> {
+  const SyncTicket_InList = await ticketsToJudge(db)
+  const inputs = { SyncTicket_InList, IsToValidateRetailSaleDateTime: false }
+  const answer = await call('Kstrin_MSync/ActionServerSync_LocalTickets', inputs, Answer)
+  await transaction((tx) => Sync_LocalTickets({ SyncTicket_InList, ...answer }, tx))
+}
+
+export async function ticketsToJudge(from: Reader): Promise<SyncTicket_In[]> {
+  const tickets = (await GetLocalTickets(from)).slice(0, GetMaxNumberOfTickets())
+  return tickets.map((ticket) => SyncTicket_In({ ...ticket, LocalTicketId: ticket.Id }))
+}
+
+/** Deletes the invalid tickets, but none whose outcomes are no longer those that were judged. */
+export async function Sync_LocalTickets(judgement: Judgement, tx: Tx): Promise<void> {
+  const { Success, AtLeastOneInvalidTicket, SyncTicket_Record_List } = judgement.SyncTicket_Out
+  const invalid = new Set(Success && AtLeastOneInvalidTicket ? SyncTicket_Record_List.map((t) => t.LocalTicketId) : [])
+  const judged = new Map(judgement.SyncTicket_InList.map((sent) => [sent.LocalTicketId, sent.OutcomesGlobalId_List]))
+
+  const doomed = (await GetLocalTickets(tx))
+    .filter((ticket) => invalid.has(ticket.Id) && judged.get(ticket.Id) === ticket.OutcomesGlobalId_List)
+    .map((ticket) => ticket.Id)
+  // Also with none to delete: it puts selection and order right.
+  await deleteTickets(doomed, tx)
+}
