@@ -11,7 +11,7 @@ export default mergeConfig(
       projects: [
         {
           extends: true,
-          optimizeDeps: { include: ['@vue/test-utils'] },
+          optimizeDeps: { include: ['@vue/test-utils', 'jsqr', 'qrcode'] },
           define: { __VUE_OPTIONS_API__: true },
           test: {
             name: 'app',
