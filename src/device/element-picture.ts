@@ -19,6 +19,8 @@ async function draw(id: string): Promise<string> {
 
   const canvas = await domToCanvas(element, {
     scale: SCALE,
+    // To the very edge: round corners and a fractional height would leave holes, which messengers paint black.
+    backgroundColor: getComputedStyle(element).backgroundColor,
     timeout: RESOURCE_LIMIT_MS,
     onCloneNode: (copy) => blankBrokenImages(element, copy as Element),
   })
