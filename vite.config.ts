@@ -2,10 +2,11 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vite'
 import manifest from './package.json' with { type: 'json' }
+import { withoutVantIcons } from './scripts/without-vant-icons'
 
 // Modes: "production" is for phones; "simulated" is the same build with the simulated phone as a chunk of its own.
 export default defineConfig({
-  plugins: [vue()],
+  plugins: [vue(), withoutVantIcons],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: { 'import.meta.env.APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   optimizeDeps: {
