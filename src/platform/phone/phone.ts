@@ -23,7 +23,8 @@ export interface Phone {
   readonly sharing?: { share(content: Shared): Promise<void> }
   readonly files?: Files
   readonly orientation?: { lock(orientation: string): Promise<void>; unlock(): Promise<void> }
-  readonly keyboard?: { onChange(listener: (isOpen: boolean) => void): Stop }
+  /** Only an iPhone's keyboard has an accessory bar. */
+  readonly keyboard?: { onChange(listener: (isOpen: boolean) => void): Stop; showAccessoryBar?(): Promise<void> }
   readonly playServices?: { areAvailable(): Promise<boolean> }
   readonly push?: Push
   readonly analytics?: Analytics

@@ -77,7 +77,7 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
       remove: recorded('files.remove', (folder, name) => void files.delete(fileAddress(folder, name))),
     },
     orientation: { lock: recorded('orientation.lock'), unlock: recorded('orientation.unlock') },
-    keyboard: { onChange: keyboard.listen },
+    keyboard: { onChange: keyboard.listen, showAccessoryBar: recorded('keyboard.showAccessoryBar') },
     playServices: { areAvailable: recorded('playServices.areAvailable', () => hasPlayServices) },
     push: {
       token: recorded('push.token', () => setup.pushToken ?? `token-of-${hardwareId}`),
