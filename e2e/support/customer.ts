@@ -13,6 +13,12 @@ export class Customer {
     await this.page.waitForFunction(() => 'simulator' in window)
   }
 
+  /** A cold start of someone who has been through the first start; ends when the splash has gone. */
+  async returns(address = '/Kestrin/', phone: SimulatorSetup = {}): Promise<void> {
+    await this.starts(address, phone)
+    await expect(this.page).toHaveURL(/\/Kestrin\/(?!Splash|DefaultHome)\w/)
+  }
+
   async isOn(screen: ScreenName): Promise<void> {
     await expect(this.page).toHaveURL(new RegExp(`/Kestrin/${screen}(\\?|$)`))
     await expect(this.page.locator('.page')).toHaveCount(1)
