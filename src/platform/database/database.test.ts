@@ -10,11 +10,17 @@ import { openBrowserDriver } from './browser-driver'
 import { db, transaction, type Tx } from './database'
 import type { Driver } from './driver'
 import { marks } from './marks'
+import { openNativeDriver } from './native-driver'
 import { sql } from './sql'
 import { table } from './table'
+import { sqlitePlugin } from './testing/sqlite-plugin'
 import { variable } from './variables'
 
-const drivers: [string, () => Promise<Driver>][] = [['the browser', () => openBrowserDriver(':memory:')]]
+const drivers: [string, () => Promise<Driver>][] = [
+  ['the browser', () => openBrowserDriver(':memory:')],
+  ['Android', async () => openNativeDriver(await sqlitePlugin('android'), 'android', 'test')],
+  ['iOS', async () => openNativeDriver(await sqlitePlugin('ios'), 'ios', 'test')],
+]
 
 const Note = record({
   Id: LongInteger,
