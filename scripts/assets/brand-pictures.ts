@@ -1,19 +1,19 @@
 import { KESTREL, LOGO } from '@/assets/brand'
 import { raster, readDrawing, svg } from './svg'
 
-const THEME = '#e4010b'
-const PRIMARY = '#c20e1a'
+export const THEME = '#e4010b'
+export const PRIMARY = '#c20e1a'
 const TOUCH_ICON_SIZES = [48, 96, 192, 512]
 
-const wing = KESTREL.wing.map((feather) => `<path d="${feather}"/>`).join('')
-const kestrel = `<path fill-rule="evenodd" d="${KESTREL.body}"/>${wing}`
-const placed = (transform: string, fill: string, body: string) =>
+export const wing = KESTREL.wing.map((feather) => `<path d="${feather}"/>`).join('')
+export const kestrel = `<path fill-rule="evenodd" d="${KESTREL.body}"/>${wing}`
+export const placed = (transform: string, fill: string, body: string) =>
   `<g fill="${fill}" transform="${transform}">${body}</g>`
 
-const logo = `<g transform="${LOGO.kestrelAt}">${kestrel}</g><path transform="${LOGO.lettersAt}" d="${LOGO.letters}"/>`
+export const logo = `<g transform="${LOGO.kestrelAt}">${kestrel}</g><path transform="${LOGO.lettersAt}" d="${LOGO.letters}"/>`
 const splashLogo = svg(780, 326, placed('translate(145 110) scale(1.2)', '#fff', logo))
 const splashWing = svg(780, 560, placed('translate(-855 -20) scale(27 13)', PRIMARY, wing))
-const appIcon = svg(
+export const appIcon = svg(
   1024,
   1024,
   `<rect width="1024" height="1024" fill="${THEME}"/>${placed('translate(200 212) scale(9.375)', '#fff', kestrel)}`,
