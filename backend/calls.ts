@@ -1,52 +1,41 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout } from 'node:timers/promises'
 import { Text } from '@/platform/records/kinds'
-import type { Endpoint } from './endpoints/endpoint'
+import { Catalogue } from './catalogue'
+import type { Context } from './endpoints/endpoint'
+import { endpoints } from './endpoints/endpoints'
 import { failure, failureOf, HttpError, isObject, json, readJson, requireMethod, type Reply } from './http/messages'
 import { ownOrigin } from './http/origins'
 import type { State } from './state'
 import { emptied, overlaid } from './switches/modes'
-import type { Mode, ReceivedRequest } from './test-switches-client'
+import type { Mode } from './test-switches-client'
 
 const MAX_LISTED_REQUESTS = 1000
 
-const endpoints = new Map<string, Endpoint>()
-
-export const isEndpoint = (path: string) => endpoints.has(path)
-
-/** Answers one call of the app in the mode that a test has set, and lists it. */
+/** Answers one call of the app in the mode that a test has set, and lists it. A late call takes effect at once. */
 export async function answerCall(path: string, request: IncomingMessage, response: ServerResponse, state: State) {
   requireMethod(request, 'POST')
   const origin = ownOrigin(request)
   const { version, inputs = {} } = await readJson(request)
   if (!isObject(inputs)) throw new HttpError(400, 'inputs is not a record')
 
-  const received: ReceivedRequest = {
-    path,
-    at: state.clock.now(),
-    version: Text.read(version, 'version'),
-    inputs,
-    status: 200,
-  }
+  const received = { path, at: state.clock.now(), version: Text.read(version, 'version'), inputs, status: 200 }
   if (state.requests.push(received) > MAX_LISTED_REQUESTS) state.requests.shift()
 
   const mode = state.modes.take(path)
-  const reply = await replyIn(mode, path, inputs, { state, origin }).catch(failureOf)
+  const reply = await replyIn(mode, path, inputs, { state, catalogue: new Catalogue(state), origin }).catch(failureOf)
   received.status = reply.status
   if (mode.mode === 'late') await holdBack(mode.delay, response, state)
   return reply
 }
 
-async function replyIn(
-  mode: Required<Mode>,
-  path: string,
-  inputs: object,
-  context: Parameters<Endpoint['answer']>[1],
-): Promise<Reply> {
+async function replyIn(mode: Required<Mode>, path: string, inputs: object, context: Context): Promise<Reply> {
   const endpoint = endpoints.get(path)
   if (!endpoint) return failure(404, `There is no endpoint ${path}`)
   if (mode.mode === 'fail') return failure(mode.status, 'The endpoint was told to fail')
 
   const outputs = await endpoint.answer(inputs, context)
+  context.state.save()
   switch (mode.mode) {
     case 'broken':
       return { ...json({}), body: '{"outputs":{"' }
@@ -60,15 +49,9 @@ async function replyIn(
 }
 
 /** Ends early at a reset and when the caller is gone. */
-function holdBack(delay: number, response: ServerResponse, state: State): Promise<void> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(release, delay).unref()
-    function release() {
-      clearTimeout(timer)
-      state.lateAnswers.delete(release)
-      resolve()
-    }
-    state.lateAnswers.add(release)
-    response.once('close', release)
-  })
+async function holdBack(delay: number, response: ServerResponse, { ended }: State): Promise<void> {
+  const callerGone = new AbortController()
+  response.once('close', () => callerGone.abort())
+  const signal = AbortSignal.any([ended, callerGone.signal])
+  await setTimeout(delay, undefined, { signal, ref: false }).catch(() => {})
 }

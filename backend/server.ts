@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { answerCall } from './calls'
 import { failure, failureOf, json, readJson, requireMethod, send, type Reply } from './http/messages'
 import { admitOrigin, answerPreflight, requireSameMachine, SHELL_ORIGINS } from './http/origins'
-import { keepIn, keepNothing, Kept } from './kept'
+import { keepIn, keepNothing } from './kept'
 import { State } from './state'
 import { readings, switches } from './switches/switches'
 
@@ -26,19 +26,13 @@ type Route = (name: string, request: IncomingMessage, response: ServerResponse) 
 export function createBackend({ dataDir, origins = [] }: BackendOptions = {}) {
   const admitted = [...SHELL_ORIGINS, ...origins]
   const keeper = dataDir ? keepIn(dataDir) : keepNothing
-  let state = new State(keeper.load())
+  let state = new State(keeper.load(), keeper)
 
   function reset() {
-    for (const release of state.lateAnswers) release()
-    state = new State(Kept())
-    keeper.save(state.kept)
+    state = state.reset()
   }
 
-  const call: Route = async (path, request, response) => {
-    const reply = await answerCall(path, request, response, state)
-    keeper.save(state.kept)
-    return reply
-  }
+  const call: Route = (path, request, response) => answerCall(path, request, response, state)
 
   const testSwitch: Route = async (name, request) => {
     requireSameMachine(request)

@@ -1,8 +1,10 @@
 import { record, type Fields, type RecordType, type Row } from '@/platform/records/record'
+import type { Catalogue } from '../catalogue'
 import type { State } from '../state'
 
 export interface Context {
   state: State
+  catalogue: Catalogue
   /** The back end's own, as the caller wrote it. */
   origin: string
 }

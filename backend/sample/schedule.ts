@@ -1,0 +1,58 @@
+import { addMinutes, type Day, type Instant, type TimeOfDay } from '@/platform/time/instant'
+import { lisbonInstant } from '@/platform/time/lisbon'
+import type { CaseName } from '../test-switches-client'
+import { CATALOGUE_DAYS, daysSince1970, digits } from './competitions'
+import { fixturesOn, type Fixture } from './fixtures'
+import { FIRST_SPECIAL_PLACE, specialEventsOn, type SpecialEvent } from './special-events'
+
+export const PROGRAMME = 1001
+
+export interface SportEvent extends Fixture {
+  id: string
+  code: string
+  externalId: number
+  statisticsId: number
+  tvChannel: string
+  sport: string
+  day: Day
+  start: Instant
+  saleClose: Instant
+  special?: CaseName
+}
+
+/** By start, then by code. All follows from the day and an event's place in it, so it outlasts a restart. */
+export function scheduleOf(day: Day, clockSetAt: Instant): SportEvent[] {
+  const firstCode = 100 + 100 * (daysSince1970(day) % CATALOGUE_DAYS)
+  const yymmdd = day.slice(2).replaceAll('-', '')
+  const morning = lisbonInstant(day, '10:00:00' as TimeOfDay)
+
+  function eventAt(place: number, fixture: Fixture & Partial<SpecialEvent>, special?: CaseName): SportEvent {
+    const { competition, home, away, name, markets, obscure } = fixture
+    const number = yymmdd + digits(place, 2)
+    const start = fixture.start ?? addMinutes(morning, ((7 * place) % 51) * 15)
+    return {
+      id: `E${number}`,
+      code: String(firstCode + place),
+      externalId: Number(number),
+      statisticsId: obscure || place % 3 === 0 ? 0 : Number(number),
+      tvChannel: obscure || place % 2 === 1 ? '' : 'Canal Desporto 1',
+      sport: competition.sport,
+      competition,
+      home,
+      away,
+      name,
+      markets,
+      day,
+      start,
+      saleClose: fixture.saleClose ?? start,
+      special,
+    }
+  }
+
+  return [
+    ...fixturesOn(day).map(([place, fixture]) => eventAt(place, fixture)),
+    ...specialEventsOn(day, clockSetAt).map(([name, event], index) =>
+      eventAt(FIRST_SPECIAL_PLACE + index, event, name),
+    ),
+  ].sort((a, b) => Number(a.start > b.start) - Number(a.start < b.start))
+}
