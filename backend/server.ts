@@ -5,6 +5,7 @@ import { answerCall } from './calls'
 import { failure, failureOf, json, readJson, requireMethod, send, type Reply } from './http/messages'
 import { admitOrigin, answerPreflight, requireSameMachine, SHELL_ORIGINS } from './http/origins'
 import { keepIn, keepNothing } from './kept'
+import { samplePage } from './pages/sample-pages'
 import { State } from './state'
 import { readings, switches } from './switches/switches'
 
@@ -52,6 +53,7 @@ export function createBackend({ dataDir, origins = [] }: BackendOptions = {}) {
   const routes = new Map([
     ['screenservices', call],
     ['test', testSwitch],
+    ['sample', samplePage],
   ])
 
   async function serve(route: Route, name: string, request: IncomingMessage, response: ServerResponse) {

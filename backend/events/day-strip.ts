@@ -1,0 +1,33 @@
+import { EventCalendarNavigation } from '@/betting/model/event-calendar-navigation'
+import type { Str_EventNavigation } from '@/events/model/event-lists'
+import { addDays, type Day } from '@/platform/time/instant'
+import type { Catalogue } from '../catalogue'
+import type { SportEvent } from '../sample/schedule'
+
+interface StripDay {
+  entry: Str_EventNavigation
+  events: SportEvent[]
+}
+
+/** Shares the events out among today, tomorrow, the day after and all later days. */
+export function dayStrip(events: SportEvent[], catalogue: Catalogue, activeDate: Day) {
+  function stripDay(EventNavigationId: string, daysAhead: number): StripDay {
+    const day = addDays(catalogue.today, daysAhead)
+    const takesLaterDays = EventNavigationId === EventCalendarNavigation.currDate_Plus3OrMore
+    const own = events.filter((event) => event.day === day || (takesLaterDays && event.day > day))
+    return {
+      entry: { Date: day, HasOpenBets: own.some((event) => catalogue.isOpen(event)), EventNavigationId },
+      events: own,
+    }
+  }
+
+  const today = stripDay(EventCalendarNavigation.currDate, 0)
+  const days = [
+    today,
+    stripDay(EventCalendarNavigation.currDate_Plus1, 1),
+    stripDay(EventCalendarNavigation.currDate_Plus2, 2),
+    stripDay(EventCalendarNavigation.currDate_Plus3OrMore, 3),
+  ]
+  const open = days.filter(({ entry }) => entry.HasOpenBets)
+  return { days, selected: open.find(({ entry }) => entry.Date === activeDate) ?? open[0] ?? today }
+}
