@@ -1,4 +1,6 @@
-import type { Tx } from '@/platform/database/database'
+import type { Reader, Tx } from '@/platform/database/database'
+import { sql } from '@/platform/database/sql'
+import { now } from '@/platform/time/clock'
 import type { LocalAlert } from './alert-records'
 import { alertTable } from './alert-table'
 
@@ -25,4 +27,12 @@ export function deleteAlerts(ids: readonly number[], tx: Tx): Promise<void> {
 /** Sets the mark alone, so an alert that was changed or deleted since it was shown doesn't come back as it was. */
 export async function markAlertsRead(ids: readonly number[], tx: Tx): Promise<void> {
   for (const id of ids) await alertTable.update(id, { Read: true }, tx)
+}
+
+/** Of the alerts that are active now. */
+export function countUnreadAlerts(from: Reader): Promise<number> {
+  return alertTable.count(
+    sql`WHERE "Read" = 0 AND ${now()} BETWEEN "ActivationDateTime" AND "DeActivationDateTime"`,
+    from,
+  )
 }
