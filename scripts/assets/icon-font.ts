@@ -6,6 +6,7 @@ import { APP_ICONS, STOCK_ICONS } from '@/assets/icons/icon-names'
 import { readDrawing } from './svg'
 
 const FAMILY = 'velm_kestrinMob'
+const MAIN_FILE = `${FAMILY}.woff`
 const EM = 1200
 const DRAWING_SIZE = 24
 const FIRST_FREE_CODE = 0xe950
@@ -23,7 +24,7 @@ let freeCode = FIRST_FREE_CODE
 for (const { drawing } of icons) if (!codes.has(drawing)) codes.set(drawing, freeCode++)
 
 const FILES = {
-  [`${FAMILY}.woff`]: [...codes].filter(([, code]) => code < FIRST_NEWER_SPORT),
+  [MAIN_FILE]: [...codes].filter(([, code]) => code < FIRST_NEWER_SPORT),
   [`${FAMILY}_newmodalities2.woff`]: [...codes].filter(([, code]) => code >= FIRST_NEWER_SPORT),
 }
 
@@ -53,11 +54,12 @@ export function writeIconFont(folder: string): void {
 export function iconFontStyles(): string {
   const faces = Object.entries(FILES).map(([file, glyphs]) => {
     const held = glyphs.map(([, code]) => code)
+    // A line takes its metrics from the face that claims the blank, U+20.
     return `@font-face {
   font-family: ${FAMILY};
   font-display: block;
   src: url('./${file}?no-inline') format('woff');
-  unicode-range: U+${hex(Math.min(...held))}-${hex(Math.max(...held))};
+  unicode-range: ${file === MAIN_FILE ? 'U+20, ' : ''}U+${hex(Math.min(...held))}-${hex(Math.max(...held))};
 }`
   })
   const classes = icons.map(
