@@ -40,7 +40,7 @@ export async function EventSubscriptions_GetLocalStorage(
   return { EventExternalIdList_ToAdd: listed(added), EventExternalIdList_ToDelete: listed(removed) }
 }
 
-/** After the server has taken a report. Its list is stored the first time; later it only tells which alerts are over. */
+/** After the server has taken a report. Its list is stored the first time; later it tells which alerts are over. */
 export async function EventSubscriptions_UpdateLocalStorage(outcome: Outcome, tx: Tx): Promise<void> {
   const { Lists, Began, LocalEventSubscriptionList = [], IsFirstSync } = outcome
   const reportedIds = Lists.EventExternalIdList_ToDelete.map((id) => id.LongInteger)
