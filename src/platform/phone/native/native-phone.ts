@@ -38,7 +38,7 @@ export async function nativePhone(): Promise<Phone> {
       lock: (orientation) => ScreenOrientation.lock({ orientation: orientation as OrientationLockType }),
       unlock: () => ScreenOrientation.unlock(),
     },
-    keyboard: { onChange: watchKeyboard() },
+    keyboard: { onChange: watchKeyboard(), showAccessoryBar: isAndroid ? undefined : showAccessoryBar },
     playServices: isAndroid ? playServices : undefined,
     push: hasFirebase ? startPush() : undefined,
     analytics: hasFirebase ? analytics : undefined,
@@ -52,6 +52,8 @@ const analytics: Analytics = {
   setScreen: (screenName) => FirebaseAnalytics.setCurrentScreen({ screenName }),
   logEvent: (name, params) => FirebaseAnalytics.logEvent({ name, params }),
 }
+
+const showAccessoryBar = () => Keyboard.setAccessoryBarVisible({ isVisible: true })
 
 function watchKeyboard() {
   const changes = broadcast<boolean>()
