@@ -1,0 +1,93 @@
+import { ref, type Ref } from 'vue'
+import { openScreen } from '@/app/core/navigation'
+import { TriggerOfflineDataSync } from '@/app/core/sync-triggers'
+import type { LocalTicket_PrognosticData_Str } from '@/betting/model/selection'
+import { NotificationTopic } from '@/communications/notification-topic'
+import { openPage } from '@/device/page-opener'
+import { LocalEventSubscription_AddOrRemove } from '@/events/preferences/subscription-toggle'
+import { db } from '@/platform/database/database'
+import { SyncUnit } from '@/sync/sync-unit'
+import { Ticket_AddOrRemovePrognostic } from '@/tickets/operations/selection-toggle'
+import type { AlertSubject, EventLink, ListEvents } from '@/ui/events/cards/card-events'
+import { LocalProperty_GetValue, PropertyDefinition } from '@/util/configuration'
+import { Message_Alert } from '@/util/messages'
+import { Log_EventModalityCompetition, Log_ViewStatistics } from '@/util/usage-events'
+
+const NO_STATISTICS = 'De momento, as estatísticas não estão disponíveis.'
+
+export function GoToEventDetail(event: EventLink): Promise<void> {
+  return openScreen('EventDetail', event)
+}
+
+export function GoToCompetition(competition: { CompetitionId: string; ModalityId: string }): Promise<void> {
+  Log_EventModalityCompetition(competition)
+  return openScreen('CompetitionEventsList', competition)
+}
+
+export async function GoToStatistics(StatisticsId: number): Promise<void> {
+  Log_ViewStatistics()
+  const address = await LocalProperty_GetValue(PropertyDefinition.BetradarEventStatisticsURL, db)
+  if (address === '') await Message_Alert({ Message: NO_STATISTICS, IsError: false })
+  else await openPage(`${address}${StatisticsId}`)
+}
+
+/** For a block that has toggled the alert itself. */
+export function TriggerSubscriptionSync(): void {
+  TriggerOfflineDataSync({ SyncUnit: SyncUnit.EventSubscriptionsChanges })
+}
+
+export async function OnEventSubscriptionClick(event: AlertSubject): Promise<void> {
+  await LocalEventSubscription_AddOrRemove(event)
+  TriggerSubscriptionSync()
+}
+
+const flip = (signal: Ref<boolean>) => void (signal.value = !signal.value)
+
+/** One screen's signals to its badge, its list and its bottom bar, and the actions that flip them. */
+export function useEventActions() {
+  const RefreshAlerts = ref(false)
+  const RefreshEvents = ref(false)
+  const RefreshBottomBar = ref(false)
+
+  /** For a block that has changed the ticket itself. */
+  const recountTicket = () => flip(RefreshBottomBar)
+
+  async function OnBetOnMarketOutcome(selection: LocalTicket_PrognosticData_Str) {
+    await Ticket_AddOrRemovePrognostic({
+      LocalTicket_PrognosticData_Str: selection,
+      PrefixMessage: 'Ao alterar o bilhete',
+    })
+    recountTicket()
+  }
+
+  function PullToRefresh() {
+    flip(RefreshEvents)
+    recountTicket()
+  }
+
+  const OnSyncComplete = () => flip(RefreshAlerts)
+
+  function OnPushNotification(topic: string) {
+    if (topic === NotificationTopic.EventAlert) flip(RefreshAlerts)
+  }
+
+  /** For the `v-bind` of a list of event cards. */
+  const listEvents: ListEvents = {
+    OnBetOnMarketOutcome,
+    OnGoToEventDetail: GoToEventDetail,
+    OnGoToStatistics: GoToStatistics,
+    OnClickSubscription: OnEventSubscriptionClick,
+  }
+
+  return {
+    RefreshAlerts,
+    RefreshEvents,
+    RefreshBottomBar,
+    OnBetOnMarketOutcome,
+    PullToRefresh,
+    OnSyncComplete,
+    OnPushNotification,
+    recountTicket,
+    listEvents,
+  }
+}
