@@ -41,53 +41,35 @@ export async function OnEventSubscriptionClick(event: AlertSubject): Promise<voi
   TriggerSubscriptionSync()
 }
 
+export async function OnBetOnMarketOutcome(selection: LocalTicket_PrognosticData_Str): Promise<void> {
+  await Ticket_AddOrRemovePrognostic({
+    LocalTicket_PrognosticData_Str: selection,
+    PrefixMessage: 'Ao alterar o bilhete',
+  })
+}
+
+/** For the `v-bind` of a list of event cards. */
+export const listEvents: ListEvents = {
+  OnBetOnMarketOutcome,
+  OnGoToEventDetail: GoToEventDetail,
+  OnGoToStatistics: GoToStatistics,
+  OnClickSubscription: OnEventSubscriptionClick,
+}
+
 const flip = (signal: Ref<boolean>) => void (signal.value = !signal.value)
 
-/** One screen's signals to its badge, its list and its bottom bar, and the actions that flip them. */
+/** One screen's signals to its bell and its list, and the actions that flip them. */
 export function useEventActions() {
   const RefreshAlerts = ref(false)
   const RefreshEvents = ref(false)
-  const RefreshBottomBar = ref(false)
-
-  /** For a block that has changed the ticket itself. */
-  const recountTicket = () => flip(RefreshBottomBar)
-
-  async function OnBetOnMarketOutcome(selection: LocalTicket_PrognosticData_Str) {
-    await Ticket_AddOrRemovePrognostic({
-      LocalTicket_PrognosticData_Str: selection,
-      PrefixMessage: 'Ao alterar o bilhete',
-    })
-    recountTicket()
-  }
-
-  function PullToRefresh() {
-    flip(RefreshEvents)
-    recountTicket()
-  }
-
-  const OnSyncComplete = () => flip(RefreshAlerts)
-
-  function OnPushNotification(topic: string) {
-    if (topic === NotificationTopic.EventAlert) flip(RefreshAlerts)
-  }
-
-  /** For the `v-bind` of a list of event cards. */
-  const listEvents: ListEvents = {
-    OnBetOnMarketOutcome,
-    OnGoToEventDetail: GoToEventDetail,
-    OnGoToStatistics: GoToStatistics,
-    OnClickSubscription: OnEventSubscriptionClick,
-  }
 
   return {
     RefreshAlerts,
     RefreshEvents,
-    RefreshBottomBar,
-    OnBetOnMarketOutcome,
-    PullToRefresh,
-    OnSyncComplete,
-    OnPushNotification,
-    recountTicket,
-    listEvents,
+    PullToRefresh: () => flip(RefreshEvents),
+    OnSyncComplete: () => flip(RefreshAlerts),
+    OnPushNotification: (topic: string) => {
+      if (topic === NotificationTopic.EventAlert) flip(RefreshAlerts)
+    },
   }
 }
