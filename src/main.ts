@@ -1,29 +1,53 @@
 import '@/assets/styles.css'
 import { createApp } from 'vue'
 import App from '@/app/App.vue'
-import { addressOf } from '@/app/core/addresses'
-import { loadApplication } from '@/app/core/application-load'
+import { addressOf, readAddress } from '@/app/core/addresses'
+import { applicationLoad, loadApplication } from '@/app/core/application-load'
+import { OnApplicationResume } from '@/app/core/application-resume'
+import { goBackOrExit } from '@/app/core/navigation'
+import { openFromOutside } from '@/app/core/outside-links'
 import { destinationOf } from '@/app/destinations'
-import { handleError } from '@/platform/errors'
-import { currentPage, startPages } from '@/platform/pages/pages'
+import { takeDelivery } from '@/app/shell/push-deliveries'
+import { detach, handleError } from '@/platform/errors'
+import { log } from '@/platform/log'
+import { messages } from '@/platform/messages'
+import { startPages } from '@/platform/pages/pages'
+import { onBackKey } from '@/platform/phone/back-key'
 import { findPhone } from '@/platform/phone/find-phone'
-import { installPhone } from '@/platform/phone/phone'
+import { installPhone, phone } from '@/platform/phone/phone'
 
-const handleUncaught = (error: unknown) => handleError(error, currentPage.value?.flow)
+const app = createApp(App)
 
 async function start() {
   const askedAddress = location.pathname + location.search
+  if (readAddress(askedAddress)) await openFromOutside(askedAddress)
+
   installPhone(await findPhone())
-
-  const app = createApp(App)
-  app.config.errorHandler = handleUncaught
+  listenToPhone()
   await startPages(app, addressOf('Splash'), destinationOf)
-  app.mount('#app')
-
-  await loadApplication(askedAddress)
 }
 
-addEventListener('unhandledrejection', (event) => handleUncaught(event.reason))
+function listenToPhone() {
+  onBackKey(goBackOrExit)
+  phone.onResume(() => detach(OnApplicationResume()))
+  phone.onLink((address) => detach(openFromOutside(address)))
+  phone.push?.listen((delivery) => detach(takeDelivery(delivery)))
+}
+
+function loadBehindSplash() {
+  detach(loadApplication())
+  detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
+}
+
+function giveUp(error: unknown) {
+  log.error('Kestrin', error)
+  applicationLoad.failure = messages['AppInitError.Generic']
+}
+
+app.config.errorHandler = (error) => handleError(error)
+addEventListener('unhandledrejection', (event) => handleError(event.reason))
 // The browser's own notices, such as that of a resize loop, come without an error.
-addEventListener('error', (event) => event.error && handleUncaught(event.error))
-void start()
+addEventListener('error', (event) => event.error && handleError(event.error))
+
+app.mount('#app')
+start().then(loadBehindSplash, giveUp)

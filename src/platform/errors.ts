@@ -1,5 +1,8 @@
+import { CommunicationException } from './exceptions'
 import { log } from './log'
 import { messages } from './messages'
+import { currentPage } from './pages/pages'
+import { phone } from './phone/phone'
 import { showToast } from './toast'
 
 const RUN_ENDS_AFTER_MS = 5000
@@ -7,8 +10,10 @@ const RUN_ENDS_AFTER_MS = 5000
 let lastFailure = -Infinity
 
 /** Where everything ends that no one caught: each failure is logged, a run of them is told once. */
-export function handleError(error: unknown, source = 'Kestrin'): void {
+export function handleError(error: unknown, source = currentPage.value?.flow ?? 'Kestrin'): void {
   log.error(source, error instanceof Error ? `${error.name}: ${error.message}` : error)
+  // That there is no network is for the offline screen to say.
+  if (error instanceof CommunicationException && !phone.network.isOnline()) return
   if (performance.now() - lastFailure > RUN_ENDS_AFTER_MS) showToast('error', messages.GeneralError)
   lastFailure = performance.now()
 }

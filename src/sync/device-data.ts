@@ -1,5 +1,5 @@
 import { DeviceData_Str } from '@/communications/device-records'
-import { DevicePlatform } from '@/device/device-platform'
+import { platformIdOf } from '@/device/device-platform'
 import { variable } from '@/platform/database/variables'
 import { phone } from '@/platform/phone/phone'
 import { LongInteger, Text } from '@/platform/records/kinds'
@@ -10,11 +10,6 @@ const pushToken = variable('FirebaseRegistrationId', Text)
 
 export const FirebaseRegistrationId_Get = pushToken.get
 export const FirebaseRegistrationId_Set = pushToken.set
-
-const PLATFORM_IDS = new Map<string, number>([
-  ['android', DevicePlatform.Android],
-  ['ios', DevicePlatform.iOS],
-])
 
 /** Hardware id, platform and push token, up to the first that is missing. `Success` needs all three. */
 export async function GetDeviceData(): Promise<{ DeviceData: DeviceData_Str; DeviceId: number; Success: boolean }> {
@@ -27,7 +22,7 @@ async function describeDevice() {
   if (!phone.hasBridge) return DeviceData_Str()
   const { hardwareId: HardwareDeviceId, platform } = await phone.device()
   if (HardwareDeviceId === '') return DeviceData_Str()
-  const DevicePlatformId = PLATFORM_IDS.get(platform.toLowerCase())
-  if (DevicePlatformId === undefined) return DeviceData_Str({ HardwareDeviceId })
+  const DevicePlatformId = platformIdOf(platform)
+  if (DevicePlatformId === 0) return DeviceData_Str({ HardwareDeviceId })
   return DeviceData_Str({ HardwareDeviceId, DevicePlatformId, RegistrationId: FirebaseRegistrationId_Get() })
 }

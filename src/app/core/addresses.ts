@@ -6,19 +6,23 @@ const screen = <F extends ScalarFields = Record<never, never>>(flow: string, inp
   flow,
   inputs: record(inputs),
   isTransient: false,
+  standsIn: false,
 })
 const transient = (flow: string) => ({ ...screen(flow), isTransient: true })
+/** Takes the place of the page that can't be shown, and gives it up to the next: back never meets either. */
+const standIn = (flow: string) => ({ ...transient(flow), standsIn: true })
 
 const qrCodeListInputs = { EntryFromOfflineScreen: Bool, EntryFromUnavailableScreen: Bool }
 
 /** Every screen with its flow and its inputs, which reach it as props. */
 export const screens = {
   Splash: transient('Common'),
-  Offline: screen('Common'),
-  AppUnavalilable: screen('Common'),
+  Offline: standIn('Common'),
+  AppUnavalilable: standIn('Common'),
   InvalidPermissions: screen('Common'),
 
-  DefaultHome: transient('MainFlow'),
+  /** Another name for `HomeScreen`, which opens in its place. */
+  DefaultHome: screen('MainFlow'),
   HomeScreen: screen('MainFlow', { HasPreviousScreen: Bool.withDefault(true) }),
 
   EventList: screen('EventsFlow', { SelectedModalityId: Text }),

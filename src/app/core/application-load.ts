@@ -1,10 +1,11 @@
 import { shallowReactive } from 'vue'
+import { transaction } from '@/platform/database/database'
 import { DatabaseInUse } from '@/platform/database/driver'
 import { openDatabase } from '@/platform/database/open'
 import { log } from '@/platform/log'
 import { messages } from '@/platform/messages'
 import { phone } from '@/platform/phone/phone'
-import { addressOf, readAddress } from './addresses'
+import { addressOf } from './addresses'
 
 const DATABASE_NAME = 'kestrin'
 
@@ -18,16 +19,28 @@ export const applicationLoad = shallowReactive({
   failure: '',
 })
 
-/** Opens the database, then names the address to go on to: the one asked for if it is ours, else home. */
-export async function loadApplication(askedAddress: string): Promise<void> {
+let destination = addressOf('DefaultHome')
+
+/** Until the load is complete the splash isn't told. */
+export function leadStartUpTo(address: string): void {
+  destination = address
+  if (applicationLoad.RedirectURL) applicationLoad.RedirectURL = address
+}
+
+/** Opens the database, then names the address to go on to. */
+export async function loadApplication(): Promise<void> {
   try {
-    const [driver] = await Promise.all([phone.openDatabase(DATABASE_NAME), import('./all-tables')])
+    const [driver, { repairSelection }] = await Promise.all([
+      phone.openDatabase(DATABASE_NAME),
+      import('@/tickets/store/selected-ticket'),
+      import('./all-tables'),
+    ])
+    // Asked for before the opening, so that it has its turn before any synchronisation.
+    transaction(repairSelection).catch((error: unknown) => log.error('Kestrin', error))
     await openDatabase(driver, (progress) => Object.assign(applicationLoad, progress))
+    applicationLoad.RedirectURL = destination
   } catch (error) {
     log.error('Kestrin', error)
     applicationLoad.failure = messages[error instanceof DatabaseInUse ? 'OpenElsewhere' : 'AppInitError.DataModel']
-    return
   }
-  const asked = readAddress(askedAddress)
-  applicationLoad.RedirectURL = asked && asked.name !== 'Splash' ? asked.address : addressOf('DefaultHome')
 }

@@ -32,6 +32,7 @@ export const currentPage = shallowRef<Page>()
 let router: Router
 let visits = 0
 let askedTransition: Transition | undefined
+let goingBack: Promise<void> | undefined
 
 /** Shows the page of `firstAddress`. An address without a destination is never opened. */
 export async function startPages(
@@ -64,16 +65,33 @@ export async function startPages(
   await router.isReady()
 }
 
-export async function showPage(address: string, { transition, replace }: Navigation = {}): Promise<void> {
-  askedTransition = transition
+export async function showPage(address: string, how: Navigation = {}): Promise<void> {
   const { path, query } = router.resolve(address)
-  await router.push({ path, query, force: true, replace: replace ?? currentPage.value?.isTransient })
+  const replace = how.replace ?? currentPage.value?.isTransient
+  // Otherwise the same page would stand twice in a row, and back would seem to do nothing.
+  if (replace && router.resolve({ path, query }).fullPath === previousAddress()) return showPreviousPage()
+  askedTransition = how.transition
+  await router.push({ path, query, force: true, replace })
 }
 
 export function hasPreviousPage(): boolean {
-  return Boolean(router.options.history.state.back)
+  return Boolean(previousAddress())
 }
 
-export function showPreviousPage(): void {
-  router.back()
+/** Asked again before that page has come, as by a double tap, it still goes back one page. */
+export function showPreviousPage(): Promise<void> {
+  goingBack ??= new Promise<void>((resolve) => {
+    const stops = [router.afterEach(end), router.onError(end)]
+    function end() {
+      for (const stop of stops) stop()
+      goingBack = undefined
+      resolve()
+    }
+    router.back()
+  })
+  return goingBack
+}
+
+function previousAddress() {
+  return router.options.history.state.back
 }

@@ -1,0 +1,50 @@
+import { DeviceData_Str } from '@/communications/device-records'
+import { platformIdOf } from '@/device/device-platform'
+import { CheckScreenOrientationPlugin, LockOrientation } from '@/device/orientation'
+import { call } from '@/platform/backend/call'
+import { transaction } from '@/platform/database/database'
+import { messageOf } from '@/platform/exceptions'
+import { log } from '@/platform/log'
+import { phone } from '@/platform/phone/phone'
+import { LongInteger } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { showToast } from '@/platform/toast'
+import { FirebaseRegistrationId_Set } from '@/sync/device-data'
+import { ErrorException, errorKindOf, errorTextOf } from '@/util/error-texts'
+
+const Registered = record({ DeviceId: LongInteger })
+
+/** Once for each start. Nobody waits for it, and the app works without any of it. */
+export async function OnApplicationReady(): Promise<void> {
+  if (!CheckScreenOrientationPlugin().IsAvailable) return
+  LockOrientation('portrait')
+  if (!phone.network.isOnline()) return
+  try {
+    if (phone.playServices && !(await phone.playServices.areAvailable())) return
+    await startPushAndAnalytics()
+  } catch (error) {
+    log.error('OnApplicationReady', error)
+    // A facility speaks for itself; the words of a failed call or query are meant for the log.
+    showToast('info', errorKindOf(error) === ErrorException.GeneralException ? messageOf(error) : errorTextOf(error))
+  }
+}
+
+async function startPushAndAnalytics() {
+  const { analytics, push } = phone
+  if (!analytics || !push) throw new Error('Plugin is not loaded.')
+
+  const token = await push.token()
+  if (token !== '') {
+    const { hardwareId, platform } = await phone.device()
+    await CreateOrUpdate_Device(
+      DeviceData_Str({ HardwareDeviceId: hardwareId, RegistrationId: token, DevicePlatformId: platformIdOf(platform) }),
+    )
+  }
+  await transaction((tx) => FirebaseRegistrationId_Set(token, tx))
+  await push.register()
+  await analytics.setEnabled(true)
+}
+
+async function CreateOrUpdate_Device(DeviceData: DeviceData_Str) {
+  return (await call('Kestrin/ActionCreateOrUpdate_Device', { DeviceData }, Registered)).DeviceId
+}
