@@ -14,9 +14,11 @@ export type RecordOf<R> = ValueOf<R>
 
 export function record<F extends Fields>(fields: F): RecordType<F> {
   const entries = Object.entries(fields)
+  // An object that grows by many fields one at a time turns into a slow dictionary; a copy of this one does not.
+  const shape = Object.fromEntries(entries.map(([name]) => [name, undefined]))
 
   function fill(valueOf: (name: string, kind: Kind<unknown>) => unknown) {
-    const row: Record<string, unknown> = {}
+    const row: Record<string, unknown> = { ...shape }
     for (const [name, kind] of entries) row[name] = valueOf(name, kind)
     return row as Row<F>
   }
