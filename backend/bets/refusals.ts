@@ -3,7 +3,15 @@ import { EventMarketStatus } from '@/betting/model/event-market-status'
 import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import { multipleBetSystem } from '@/betting/model/multiple-bet-type'
 import { TicketType } from '@/betting/model/ticket-type'
-import { exactProduct, exactSum } from '@/util/exact-amounts'
+import { Ticket_GetBetRules } from '@/tickets/store/bet-limits'
+import { limitTexts } from '@/tickets/store/ticket-errors'
+import {
+  Ticket_FormatMessage_RetailSalesClosed,
+  Ticket_FormatMessage_SuspendedEvents,
+  Ticket_FormatMessage_SuspendedMarkets,
+  Ticket_FormatMessage_SuspendedPrognostics,
+} from '@/tickets/store/unavailable-texts'
+import { CalculateTotalPrices, possibleWinnings } from '@/tickets/store/winnings'
 import type { Catalogue, Selection } from '../catalogue'
 
 export interface Bet {
@@ -14,92 +22,92 @@ export interface Bet {
   multipleType: string
 }
 
-const LOWEST_ODD = 1.1
-const HIGHEST_TOTAL_ODD = 10_000
-const HIGHEST_WINNINGS = 99_999.99
-const REMOVE_IT = 'Por favor, elimine-o do seu bilhete.'
+/** `false` when it does not hold. */
+type Reason = string | false
 
-type Check = (selection: Selection, catalogue: Catalogue) => string | false
-
-const selectionChecks: Check[] = [
-  ({ event }, catalogue) =>
-    catalogue.hasSaleClosed(event) && `O evento ${event.code} já não está disponível para apostar.`,
-  ({ event }, catalogue) =>
-    catalogue.isSuspended(event) &&
-    `O evento ${event.code} não está disponível. O seu prognóstico não está disponível para aposta. ${REMOVE_IT}`,
-  ({ event, market }) =>
-    market.state === EventMarketStatus.suspended &&
-    `O tipo de aposta ${marketTypeLabel(market.type)} do evento ${event.code} encontra-se suspenso. ${REMOVE_IT}`,
-  ({ event, market, outcome }) =>
-    outcome.state !== 'open' &&
-    `O prognóstico ${marketTypeLabel(market.type)} - ${outcome.label} do evento ${event.code} encontra-se suspenso. ` +
-      `Este prognóstico não está disponível para aposta. ${REMOVE_IT}`,
-]
+const { MinOddValue, MaxOddValue, MaxPrizeValue } = Ticket_GetBetRules()
 
 /** Why the bet is not accepted, in the customer's words. Empty when it is. */
 export function refusalsOf(bet: Bet, catalogue: Catalogue): string[] {
-  const { outcomeIds, type } = bet
-  const selections = outcomeIds.flatMap((id) => catalogue.selection(id) ?? [])
-  const reasons = new Set<string>()
-  const refuseIf = (holds: boolean, text: string) => holds && reasons.add(text)
-
-  refuseIf(outcomeIds.length === 0, 'O bilhete não tem prognósticos ativos.')
-  refuseIf(selections.length < outcomeIds.length, `Um dos prognósticos já não existe. ${REMOVE_IT}`)
-
-  const faultless = new Set(selections)
-  for (const check of selectionChecks) {
-    for (const selection of faultless) {
-      const reason = check(selection, catalogue)
-      if (!reason) continue
-      reasons.add(reason)
-      faultless.delete(selection)
-    }
-  }
-
-  const system = type === TicketType.multiple ? multipleBetSystem(bet.multipleType) : undefined
-  const isKnownType = type === TicketType.simple || type === TicketType.combined || system !== undefined
-  const isValid = isKnownType && Object.values<number>(BetAmount).includes(bet.stake)
-  const fitsSystem = !system || system.n === outcomeIds.length
-  refuseIf(!isValid, 'O bilhete não é válido.')
-  refuseIf(
-    (type === TicketType.combined || type === TicketType.multiple) &&
-      new Set(selections.map(({ event }) => event.id)).size < selections.length,
-    'Só é possível um prognóstico por evento neste tipo de aposta.',
-  )
-  refuseIf(!fitsSystem, 'O tipo de aposta múltipla não corresponde ao número de prognósticos.')
-  refuseIf(
-    type === TicketType.simple && [...faultless].some(({ outcome }) => outcome.price < LOWEST_ODD),
-    'Atenção! Não são aceites apostas simples cuja cota seja inferior a 1,10.',
-  )
-
+  const selections = bet.outcomeIds.flatMap((id) => catalogue.selection(id) ?? [])
+  const missing = [
+    bet.outcomeIds.length === 0 && 'O bilhete não tem prognósticos ativos.',
+    selections.length < bet.outcomeIds.length &&
+      'Um dos prognósticos já não existe. Por favor, elimine-o do seu bilhete.',
+  ]
+  const { unavailable, available } = sortOut(selections, catalogue)
+  const malformed = faultsOfForm(bet, selections)
   // Totals mean something only for a whole bet.
-  if (!isValid || !fitsSystem || selections.length === 0 || selections.length < outcomeIds.length) return [...reasons]
+  const isWhole = ![...missing, ...malformed].some(Boolean)
 
+  const reasons = [
+    ...missing,
+    ...unavailable,
+    ...malformed,
+    bet.type === TicketType.simple &&
+      available.some(({ outcome }) => outcome.price < MinOddValue) &&
+      limitTexts.oddTooLow,
+    ...(isWhole ? brokenLimits(bet, selections) : []),
+  ]
+  return [...new Set(reasons.filter((reason) => reason !== false))]
+}
+
+const availabilityChecks: ((selection: Selection, catalogue: Catalogue) => Reason)[] = [
+  ({ event }, catalogue) => catalogue.hasSaleClosed(event) && Ticket_FormatMessage_RetailSalesClosed([event.code]),
+  ({ event }, catalogue) => catalogue.isSuspended(event) && Ticket_FormatMessage_SuspendedEvents([event.code]),
+  ({ event, market }) =>
+    market.state === EventMarketStatus.suspended &&
+    Ticket_FormatMessage_SuspendedMarkets({
+      AuxEventCode_List: [event.code],
+      AuxMarketTypes_List: [marketTypeLabel(market.type)],
+    }),
+  ({ event, market, outcome }) =>
+    outcome.state !== 'open' &&
+    Ticket_FormatMessage_SuspendedPrognostics({
+      EventCodes_List: [event.code],
+      Prognostics_List: [`${marketTypeLabel(market.type)} - ${outcome.label}`],
+    }),
+]
+
+/** A selection gives the first reason that holds for it; the reasons come in the order of the checks. */
+function sortOut(selections: Selection[], catalogue: Catalogue) {
+  const unavailable: Reason[] = []
+  let available = selections
+  for (const check of availabilityChecks) {
+    const reasons = available.map((selection) => check(selection, catalogue))
+    unavailable.push(...reasons)
+    available = available.filter((_, index) => !reasons[index])
+  }
+  return { unavailable, available }
+}
+
+function faultsOfForm({ type, stake, multipleType, outcomeIds }: Bet, selections: Selection[]): Reason[] {
+  const system = type === TicketType.multiple ? multipleBetSystem(multipleType) : undefined
+  const isKnownType = type === TicketType.simple || type === TicketType.combined || system !== undefined
+  const hasEventTwice = new Set(selections.map(({ event }) => event.id)).size < selections.length
+  return [
+    !(isKnownType && Object.values<number>(BetAmount).includes(stake)) && 'O bilhete não é válido.',
+    (type === TicketType.combined || type === TicketType.multiple) &&
+      hasEventTwice &&
+      'Só é possível um prognóstico por evento neste tipo de aposta.',
+    system !== undefined &&
+      system.n !== outcomeIds.length &&
+      'O tipo de aposta múltipla não corresponde ao número de prognósticos.',
+  ]
+}
+
+function brokenLimits({ type, stake, multipleType }: Bet, selections: Selection[]): Reason[] {
   const odds = selections.map(({ outcome }) => outcome.price)
-  const total = totalOdd(odds, system?.k ?? (type === TicketType.simple ? 1 : odds.length))
-  refuseIf(
-    type === TicketType.combined && total.lt(LOWEST_ODD),
-    'Atenção! Não são aceites apostas cujo total de cotas seja inferior a 1,10.',
-  )
-  refuseIf(
-    type === TicketType.combined && total.gt(HIGHEST_TOTAL_ODD),
-    'Não são aceites apostas com um total de cotas superior a 10.000. Reformule os seus prognósticos.',
-  )
-  refuseIf(
-    total.times(bet.stake).gt(HIGHEST_WINNINGS),
-    'Não são aceites apostas com ganhos possíveis iguais ou superiores a €100.000,00. Reformule os seus prognósticos.',
-  )
-  return [...reasons]
-}
-
-/** What one euro can win on all combinations of `k` odds. A simple bet is "1 of n", a combined one "n of n". */
-function totalOdd(odds: number[], k: number) {
-  return exactSum(combinations(odds, k).map((combination) => exactProduct(combination).round(2)))
-}
-
-function combinations(odds: number[], k: number): number[][] {
-  if (k === 0) return [[]]
-  return odds
-    .slice(0, odds.length - k + 1)
-    .flatMap((first, index) => combinations(odds.slice(index + 1), k - 1).map((others) => [first, ...others]))
+  const isCombined = type === TicketType.combined
+  const winnings = possibleWinnings({
+    TicketTypeId: type,
+    BaseAmount: stake,
+    MultipleBetTypeId: multipleType,
+    MarketPriceLists: odds,
+  })
+  return [
+    isCombined && CalculateTotalPrices(odds) < MinOddValue && limitTexts.totalOddTooLow,
+    isCombined && CalculateTotalPrices(odds) > MaxOddValue && limitTexts.totalOddTooHigh,
+    winnings > MaxPrizeValue && limitTexts.prizeTooHigh,
+  ]
 }

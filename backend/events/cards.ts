@@ -7,14 +7,15 @@ import { canBeBetOn, type Catalogue, type Market } from '../catalogue'
 import { numberedWithin } from '../endpoints/rows'
 import { PROGRAMME, type SportEvent } from '../sample/schedule'
 
-/** Never holds the empty id, which sides that are no team have. */
-export const idSet = (list: string): ReadonlySet<string> => new Set(splitIds(list))
+export type IdSet = ReadonlySet<string>
 
-export const isPlayedBy = (event: SportEvent, teams: ReadonlySet<string>) =>
-  teams.has(event.home.id) || teams.has(event.away.id)
+/** Never holds the empty id, which sides that are no team have. */
+export const idSet = (list: string): IdSet => new Set(splitIds(list))
+
+export const isPlayedBy = (event: SportEvent, teams: IdSet) => teams.has(event.home.id) || teams.has(event.away.id)
 
 /** What every record of an event says alike. */
-export function headingOf(event: SportEvent, favourites?: ReadonlySet<string>) {
+export function headingOf(event: SportEvent, favourites?: IdSet) {
   return {
     ModalityId: event.sport,
     ModalityLabel: modalityLabel(event.sport),
@@ -29,53 +30,60 @@ export function headingOf(event: SportEvent, favourites?: ReadonlySet<string>) {
   }
 }
 
-function slotsOf(market: Market | undefined) {
-  if (!market) return {}
-  const shown = market.outcomes.slice(0, market.outcomes.length === 3 ? 3 : 2)
-  const slots = shown.flatMap((outcome, index) =>
-    Object.entries({
-      GlobalId: outcome.id,
-      Code: outcome.code,
-      Description: outcome.label,
-      Price: outcome.price,
-      EvolutionId: outcome.trend,
-      IsHidden: outcome.state === 'hidden',
-      IsSuspended: !canBeBetOn(market, outcome),
-    }).map(([name, value]) => [`MarketOutcome${index + 1}_${name}`, value] as const),
-  )
-  return { FeaturedMarketTypeId: market.type, CountOutcomes: market.outcomes.length, ...Object.fromEntries(slots) }
-}
+const slots = [1, 2, 3].map((place) => ({
+  id: `MarketOutcome${place}_GlobalId`,
+  code: `MarketOutcome${place}_Code`,
+  label: `MarketOutcome${place}_Description`,
+  price: `MarketOutcome${place}_Price`,
+  trend: `MarketOutcome${place}_EvolutionId`,
+  hidden: `MarketOutcome${place}_IsHidden`,
+  suspended: `MarketOutcome${place}_IsSuspended`,
+}))
 
-function cardOf(event: SportEvent, catalogue: Catalogue, favourites?: ReadonlySet<string>) {
-  return {
-    EventGlobalId: event.id,
-    EventExternalId: event.externalId,
-    ActiveProgramId: PROGRAMME,
-    ...headingOf(event, favourites),
-    ...slotsOf(catalogue.featuredMarket(event)),
+/** A market of three fills all slots, any other the first two. */
+function withSlots<Card extends Str_EventData | Str_FeatureData>(card: Card, market: Market | undefined): Card {
+  if (!market) return card
+  const fields: Record<string, unknown> = card
+  card.FeaturedMarketTypeId = market.type
+  card.CountOutcomes = market.outcomes.length
+  for (const [index, slot] of slots.slice(0, card.CountOutcomes === 3 ? 3 : 2).entries()) {
+    const outcome = market.outcomes[index]
+    if (!outcome) break
+    fields[slot.id] = outcome.id
+    fields[slot.code] = outcome.code
+    fields[slot.label] = outcome.label
+    fields[slot.price] = outcome.price
+    fields[slot.trend] = outcome.trend
+    fields[slot.hidden] = outcome.state === 'hidden'
+    fields[slot.suspended] = !canBeBetOn(market, outcome)
   }
+  return card
 }
 
-export function eventCards(
-  events: SportEvent[],
-  catalogue: Catalogue,
-  favourites?: ReadonlySet<string>,
-): Str_EventData[] {
-  return events.map((event) => eventCard(event, catalogue, favourites))
-}
+const idsOf = (event: SportEvent) => ({
+  EventGlobalId: event.id,
+  EventExternalId: event.externalId,
+  ActiveProgramId: PROGRAMME,
+})
 
-function eventCard(event: SportEvent, catalogue: Catalogue, favourites?: ReadonlySet<string>): Str_EventData {
-  return Str_EventData({
+function eventCard(event: SportEvent, catalogue: Catalogue, favourites?: IdSet): Str_EventData {
+  const card = Str_EventData({
     Code: event.code,
     EventStatisticsId: event.statisticsId,
-    ...cardOf(event, catalogue, favourites),
+    ...idsOf(event),
+    ...headingOf(event, favourites),
   })
+  return withSlots(card, catalogue.featuredMarket(event))
+}
+
+export function eventCards(events: SportEvent[], catalogue: Catalogue, favourites?: IdSet): Str_EventData[] {
+  return events.map((event) => eventCard(event, catalogue, favourites))
 }
 
 export function eventCardsByDay(
   events: SportEvent[],
   catalogue: Catalogue,
-  favourites?: ReadonlySet<string>,
+  favourites?: IdSet,
 ): Str_EventDateGroupStr_EventDataRecord[] {
   return numberedWithin(events, (event) => event.day).map(([event, RowNumber]) => ({
     Str_EventDateGroup: { StartDate: event.day, RowNumber },
@@ -83,15 +91,14 @@ export function eventCardsByDay(
   }))
 }
 
-export function featuredCard(
-  event: SportEvent,
-  catalogue: Catalogue,
-  favourites?: ReadonlySet<string>,
-): Str_FeatureData {
-  return Str_FeatureData({
+export function featuredCard(event: SportEvent, catalogue: Catalogue, favourites?: IdSet): Str_FeatureData {
+  const market = catalogue.featuredMarket(event)
+  const card = Str_FeatureData({
     EventCode: event.code,
     StatisticsId: event.statisticsId,
-    FeatureMarketTypeLabel: marketTypeLabel(event.markets[0]?.type ?? 0),
-    ...cardOf(event, catalogue, favourites),
+    FeatureMarketTypeLabel: market && marketTypeLabel(market.type),
+    ...idsOf(event),
+    ...headingOf(event, favourites),
   })
+  return withSlots(card, market)
 }

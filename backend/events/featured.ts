@@ -2,7 +2,7 @@ import type { Str_FeatureData } from '@/betting/model/featured-events'
 import { Modality } from '@/betting/model/modality'
 import type { Catalogue } from '../catalogue'
 import type { SportEvent } from '../sample/schedule'
-import { featuredCard } from './cards'
+import { featuredCard, type IdSet } from './cards'
 
 const homePage: [title: string, fits: (event: SportEvent, catalogue: Catalogue) => boolean][] = [
   ['Jogo do dia', (event) => event.special === 'steady'],
@@ -22,11 +22,7 @@ export function featuredAtHome(catalogue: Catalogue): Str_FeatureData[] {
 
 const withoutCarousel: string[] = [Modality.rugby, Modality.handball]
 
-export function featuredOfSport(
-  sport: string,
-  catalogue: Catalogue,
-  favourites: ReadonlySet<string>,
-): Str_FeatureData[] {
+export function featuredOfSport(sport: string, catalogue: Catalogue, favourites: IdSet): Str_FeatureData[] {
   if (withoutCarousel.includes(sport)) return []
   return catalogue.coming
     .filter((event) => event.sport === sport)
