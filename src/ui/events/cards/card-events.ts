@@ -1,4 +1,5 @@
 import type { LocalTicket_PrognosticData_Str } from '@/betting/model/selection'
+import type { LocalCompetitionFavorite } from '@/events/preferences/favourite-tables'
 import type { Instant } from '@/platform/time/instant'
 
 export interface EventLink {
@@ -40,4 +41,19 @@ export function eventsOfCard(host: ListEvents, { EventExternalId, StartDateTime 
     ...passedUpTo(host),
     OnClickSubscription: () => host.OnClickSubscription?.({ EventExternalId, StartDateTime }),
   }
+}
+
+export interface CompetitionLink {
+  SelectedCompetitionId: string
+  SelectedModalityId: string
+  SelectedCompetitionName: string
+}
+
+/** `IsFavorite` is the state before the tap. */
+export type StarTap = LocalCompetitionFavorite & { IsFavorite: boolean }
+
+/** What a list of competitions tells its host. */
+export interface CompetitionListEvents {
+  OnGoToCompetition?: (competition: CompetitionLink) => unknown
+  OnFavoriteCompetitionClick?: (star: StarTap) => unknown
 }

@@ -1,0 +1,78 @@
+import { computed, shallowRef } from 'vue'
+import { Str_EventData, Str_EventNavigation } from '@/events/model/event-lists'
+import { call } from '@/platform/backend/call'
+import { dataSource } from '@/platform/data-source'
+import { handleError } from '@/platform/errors'
+import { List, Text } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { NO_DAY, type Day } from '@/platform/time/instant'
+
+export const EVENT_LIST_PATH = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB'
+
+const Strip = record({ NavigationList: List(Str_EventNavigation), SelectedNavigationId: Text })
+const Events = record({ EventDataList: List(Str_EventData) })
+
+interface DayChoice {
+  /** Empty: the server takes the first open day. */
+  SelectedNavigationId: string
+  /** The day that the user last tapped. */
+  ActiveDate: Day
+}
+
+const NO_CHOICE: DayChoice = { SelectedNavigationId: '', ActiveDate: NO_DAY }
+
+/** The strip of days and the events of the selected one, for the sport and filter that `inputs` gives. */
+export function eventCalendar(inputs: () => object, afterEvents: () => unknown) {
+  const choice = shallowRef(NO_CHOICE)
+
+  const strip = dataSource(Strip(), () =>
+    call(
+      `${EVENT_LIST_PATH}/DataActionGetEventCalendarNavigation`,
+      { ...inputs(), ActiveDate: choice.value.ActiveDate },
+      Strip,
+    ),
+  )
+
+  const events = dataSource(
+    { ...Events(), day: NO_CHOICE },
+    async () => {
+      const day = choice.value
+      return { ...(await call(`${EVENT_LIST_PATH}/DataActionGetFilterEvents`, { ...inputs(), ...day }, Events)), day }
+    },
+    { afterFetch: afterEvents },
+  )
+
+  async function fetchEvents() {
+    try {
+      await events.fetch()
+    } catch (error) {
+      if (events.isFetched) choice.value = events.data.day
+      throw error
+    }
+  }
+
+  async function load() {
+    const before = choice.value
+    const isOvertaken = (await strip.fetch().catch(handleError)) === false
+    const userChoseMeanwhile = choice.value !== before
+    if (isOvertaken || userChoseMeanwhile) return
+    if (!strip.hasFailed) choice.value = { ...before, SelectedNavigationId: strip.data.SelectedNavigationId }
+    await fetchEvents()
+  }
+
+  function ChangeDay(day: Str_EventNavigation) {
+    choice.value = { SelectedNavigationId: day.EventNavigationId, ActiveDate: day.Date }
+    return fetchEvents()
+  }
+
+  function reset() {
+    strip.reset()
+    events.reset()
+    choice.value = NO_CHOICE
+  }
+
+  const selectedId = computed(() => choice.value.SelectedNavigationId)
+  const showsOtherDay = computed(() => events.isFetched && events.data.day.SelectedNavigationId !== selectedId.value)
+
+  return { strip, events, selectedId, showsOtherDay, load, ChangeDay, reset }
+}
