@@ -1,3 +1,4 @@
+import { getCurrentScope, onScopeDispose } from 'vue'
 import { log } from '@/platform/log'
 import { queue } from '@/platform/queue'
 import type { RecordType, Row, ScalarFields } from '@/platform/records/record'
@@ -34,9 +35,13 @@ export function transaction<T>(change: (tx: Tx) => Promise<T>): Promise<T> {
   return inTurn(() => runTransaction(driver, change).finally(() => Promise.all(followers.map(catchUp))))
 }
 
-/** Keeps something in memory in step with the store: `follow` runs now and after every transaction. */
+/**
+ * Keeps something in memory in step with the store: `follow` runs now and after every transaction.
+ * Called by a component, it ends with it.
+ */
 export function followStore(follow: (from: Reader) => Promise<void>): void {
   followers.push(follow)
+  if (getCurrentScope()) onScopeDispose(() => followers.splice(followers.indexOf(follow), 1))
   void inTurn(() => catchUp(follow))
 }
 
