@@ -17,6 +17,8 @@ interface Tap {
   LocalTicket_PrognosticData_Str: Selection
   /** How the question about an existing QR code begins. */
   PrefixMessage?: string
+  /** For a line's bin, which must never add: nothing happens unless this ticket is selected and holds the outcome. */
+  OnlyOffTicketId?: number
 }
 
 interface Toggled {
@@ -30,11 +32,13 @@ export async function Ticket_AddOrRemovePrognostic(tap: Tap): Promise<Toggled> {
   return (await whileSelecting(() => toggle(tap))) ?? { Success: false, NewSelectedOutcomesList: '' }
 }
 
-async function toggle({ LocalTicket_PrognosticData_Str: selection, PrefixMessage = 'Ao alterar o bilhete' }: Tap) {
+async function toggle(tap: Tap) {
+  const { LocalTicket_PrognosticData_Str: selection, PrefixMessage = 'Ao alterar o bilhete', OnlyOffTicketId } = tap
   const { SelectedOutcome_GlobalId } = selection
   if (SelectedOutcome_GlobalId === '') return undefined
 
   const ruling = await judge(selection, db)
+  if (OnlyOffTicketId !== undefined && (ruling.isToAdd || ruling.ticket.Id !== OnlyOffTicketId)) return undefined
   const question = { Message: `${PrefixMessage}, invalida o QRCode existente. Pretende prosseguir?` }
   if (ruling.ticket.IsQRCodeGenerated && !(await Message_Confirm(question))) return undefined
   await tellUser(ruling)
