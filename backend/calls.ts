@@ -34,7 +34,7 @@ async function replyIn(mode: Required<Mode>, path: string, inputs: object, conte
   if (!endpoint) return failure(404, `There is no endpoint ${path}`)
   if (mode.mode === 'fail') return failure(mode.status, 'The endpoint was told to fail')
 
-  const outputs = await endpoint.answer(inputs, context)
+  const outputs = await endpoint.answer(endpoint.Inputs.read(inputs), context)
   context.state.save()
   switch (mode.mode) {
     case 'broken':

@@ -10,8 +10,9 @@ export interface Context {
 }
 
 export interface Endpoint {
+  Inputs: RecordType<Fields>
   Outputs: RecordType<Fields>
-  answer(inputs: unknown, context: Context): Record<string, unknown> | Promise<Record<string, unknown>>
+  answer(inputs: Row<Fields>, context: Context): Record<string, unknown> | Promise<Record<string, unknown>>
 }
 
 /** By their paths after "screenservices/". */
@@ -22,6 +23,5 @@ export function endpoint<In extends Fields, Out extends Fields>(
   outputs: Out,
   answer: (inputs: Row<In>, context: Context) => NoInfer<Row<Out> | Promise<Row<Out>>>,
 ): Endpoint {
-  const Inputs = record(inputs)
-  return { Outputs: record<Fields>(outputs), answer: (given, context) => answer(Inputs.read(given), context) }
+  return { Inputs: record<Fields>(inputs), Outputs: record<Fields>(outputs), answer }
 }
