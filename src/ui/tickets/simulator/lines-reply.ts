@@ -1,0 +1,35 @@
+import type { LocalTicket_WithPrognostics, TicketEvents_Str } from '@/betting/model/ticket-lines'
+import { now } from '@/platform/time/clock'
+import { millisecondsOf, NO_INSTANT, type Instant } from '@/platform/time/instant'
+import { GetMultipleTicketEvents_byPrognostics } from '@/tickets/operations/ticket-refresh'
+import type { LocalTicket } from '@/tickets/store/ticket-tables'
+import { hasAllLines } from './simulated-ticket'
+
+const PATH = 'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ActionGetMultipleTicketEvents_byPrognostics'
+const REUSED_FOR_MS = 30_000
+
+export interface LinesReply {
+  /** The rows from which the request was made. */
+  asked: readonly LocalTicket[]
+  answers: readonly LocalTicket_WithPrognostics[]
+  arrivedAt: Instant
+}
+
+export const NO_REPLY: LinesReply = { asked: [], answers: [], arrivedAt: NO_INSTANT }
+
+/** The last reply while it is recent and covers these tickets, else a new one. */
+export async function replyFor(tickets: readonly LocalTicket[], last: LinesReply): Promise<LinesReply> {
+  if (tickets.length === 0) return NO_REPLY
+  const age = millisecondsOf(now()) - millisecondsOf(last.arrivedAt)
+  if (age >= 0 && age < REUSED_FOR_MS && lackingLines(tickets, last).length === 0) return last
+  const answers = await GetMultipleTicketEvents_byPrognostics(tickets, PATH)
+  return { asked: tickets, answers, arrivedAt: now() }
+}
+
+export function linesFor(ticket: LocalTicket, { answers }: LinesReply): readonly TicketEvents_Str[] {
+  return answers.find((answer) => answer.LocalTicketId === ticket.Id)?.TicketEvents_Str_List ?? []
+}
+
+export function lackingLines(tickets: readonly LocalTicket[], reply: LinesReply): LocalTicket[] {
+  return tickets.filter((ticket) => !hasAllLines(ticket, linesFor(ticket, reply)))
+}
