@@ -1,13 +1,17 @@
 import { expect, type Page } from '@playwright/test'
 import type { ScreenName } from '@/app/core/addresses'
 import type { SimulatorSetup } from '@/platform/phone/simulated/controls'
+import { skipFirstRun } from './first-run'
 
 /** What a customer does with the app and the phone, whatever the screen. */
 export class Customer {
+  private isPhoneNew = true
+
   constructor(readonly page: Page) {}
 
   /** A cold start. The phone keeps what earlier starts of this journey stored. */
   async starts(address = '/Kestrin/', phone: SimulatorSetup = {}): Promise<void> {
+    this.isPhoneNew = false
     await this.page.addInitScript((setup) => void (window.simulatorSetup = setup), phone)
     await this.page.goto(address)
     await this.page.waitForFunction(() => 'simulator' in window)
@@ -15,6 +19,7 @@ export class Customer {
 
   /** A cold start of someone who has been through the first start; ends when the splash has gone. */
   async returns(address = '/Kestrin/', phone: SimulatorSetup = {}): Promise<void> {
+    if (this.isPhoneNew) await skipFirstRun(this.page.context())
     await this.starts(address, phone)
     await expect(this.page).toHaveURL(/\/Kestrin\/(?!Splash|DefaultHome)\w/)
   }
