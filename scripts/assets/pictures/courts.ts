@@ -1,6 +1,12 @@
 import { arc, both } from './geometry'
 import type { Ground } from './pen'
 
+/** Two arcs around the posts of an indoor goal, from the angle `from` to its mirror image. */
+const aroundGoal = (end: number, post: number, radius: number, from: number, steps: number) => [
+  ...arc(end * 20, post, radius, from, end > 0 ? 180 : 0, steps),
+  ...arc(end * 20, -post, radius, end > 0 ? 180 : 360, 360 - from, steps),
+]
+
 export const tennis: Ground = {
   halfLength: 11.9,
   halfWidth: 5.5,
@@ -105,16 +111,10 @@ export const handball: Ground = {
     pen.box(-20, -10, 20, 10, '#3180b6')
     const width = 0.14
     both((end) => {
-      const a = [
-        ...arc(end * 20, 1.5, 6, 90, end > 0 ? 180 : 0, 12),
-        ...arc(end * 20, -1.5, 6, end > 0 ? 180 : 360, 270, 12),
-      ]
+      const a = aroundGoal(end, 1.5, 6, 90, 12)
       pen.area(a, '#e08a3a')
       pen.line(a, width)
-      const b = [
-        ...arc(end * 20, 1.5, 9, 72, end > 0 ? 180 : 0, 14),
-        ...arc(end * 20, -1.5, 9, end > 0 ? 180 : 360, 288, 14),
-      ]
+      const b = aroundGoal(end, 1.5, 9, 72, 14)
       pen.dashes(b, width, 0.5, 0.5)
       pen.line(
         [
@@ -199,10 +199,7 @@ export const futsal: Ground = {
     pen.box(-20, -10, 20, 10, '#8a5fb3')
     const width = 0.14
     both((end) => {
-      const a = [
-        ...arc(end * 20, 1.58, 6, 90, end > 0 ? 180 : 0, 12),
-        ...arc(end * 20, -1.58, 6, end > 0 ? 180 : 360, 270, 12),
-      ]
+      const a = aroundGoal(end, 1.58, 6, 90, 12)
       pen.area(a, '#7347a0')
       pen.line(a, width)
       pen.disc(end * 14, 0, 0.18, '#fff')
