@@ -105,6 +105,13 @@ export function GetDateTimeFormatted(DateTimeToFormat: Instant): string {
   return `${GetDateFormattedWithYear(DateTimeToFormat)}, às ${GetTimeFormatted(DateTimeToFormat)}`
 }
 
+/** "20240305183000", for the name of a file. */
+export function timeStamp(moment: Instant): string {
+  const date = onPhoneClock(moment)
+  const rest = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes(), date.getSeconds()]
+  return `${date.getFullYear()}${rest.map(twoDigits).join('')}`
+}
+
 /** The rows with which a list that people read begins. */
 export function GetMaxRecords(): number {
   return 25
