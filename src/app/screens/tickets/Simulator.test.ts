@@ -1,0 +1,107 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openScreen } from '@/app/core/navigation'
+import { transaction } from '@/platform/database/database'
+import { shownToast } from '@/platform/toast'
+import { useDatabase } from '@/testing/database'
+import { deferred } from '@/testing/deferred'
+import { agreeToDialogs, selectedTicket, usageEvents } from '@/tickets/operations/testing/customer'
+import { duringNextReply, paths, useService } from '@/tickets/operations/testing/service'
+import { deleteTickets } from '@/tickets/operations/ticket-deletion'
+import { storeSystems } from '@/tickets/store/testing/fixtures'
+import { QRCode_LocalTicketId } from '@/ui/tickets/qrcode/remembered-ticket'
+import { simulatorPage, storeTicket, until } from '@/ui/tickets/simulator/testing/simulator-page'
+import Simulator from './Simulator.vue'
+
+vi.mock('@/app/core/navigation', { spy: true })
+
+const database = useDatabase()
+const service = useService()
+
+beforeEach(async () => {
+  vi.mocked(openScreen).mockReset().mockResolvedValue()
+  await storeSystems()
+  agreeToDialogs()
+})
+
+const requestsTo = async (path: string) => (await service.requests()).filter((request) => request.path === path)
+
+async function withTwoTickets() {
+  const [a, b, c] = await service.oddsAt(1.5, 2, 3)
+  const [first, second] = [await storeTicket([a, b]), await storeTicket([a, b, c])]
+  const page = simulatorPage(Simulator)
+  await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(false))
+  return { page, first, second }
+}
+
+test('"Gerar QR Code" right after other taps is for the ticket as they leave it, and is made once', async () => {
+  const { page, first } = await withTwoTickets()
+
+  page.tapTitle(1)
+  await page.wrapper.vm.$nextTick()
+  page.chooseStake(20)
+  page.tap('Simples')
+  page.tap('Gerar QR Code')
+  page.tap('Gerar QR Code')
+  await until(() => expect(openScreen).toHaveBeenCalledExactlyOnceWith('QRCodeList'))
+
+  expect((await requestsTo(paths.qrCode)).map(({ inputs }) => inputs)).toMatchObject([
+    { OutcomesGlobalId_List: first.OutcomesGlobalId_List, TicketTypeId: 'simple', BaseAmount: 20 },
+  ])
+  expect(QRCode_LocalTicketId.get()).toBe(first.Id)
+  expect(usageEvents()).toEqual(['QR_code_generated'])
+})
+
+test('no QR code is made for the ticket that takes the place of the one shown', async () => {
+  const { page, second } = await withTwoTickets()
+
+  const deletion = transaction((tx) => deleteTickets([second.Id], tx))
+  page.tap('Gerar QR Code')
+  await deletion
+  await page.shows({ titles: ['Bilhete 1'], winnings: '6,00 €' })
+  page.chooseStake(5)
+  await page.shows({ winnings: '15,00 €' })
+
+  expect(await requestsTo(paths.qrCode)).toEqual([])
+})
+
+test('the two buttons wait for each other', async () => {
+  const { page } = await withTwoTickets()
+  const reply = deferred()
+
+  await service.endpoint({ path: paths.programme, mode: 'late' })
+  page.tap('Adicionar Bilhete')
+  await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(true))
+  await service.reset()
+  await page.shows({ open: 'Bilhete 3' })
+
+  page.tapTitle(1)
+  await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(false))
+  duringNextReply(() => reply.promise)
+  page.tap('Gerar QR Code')
+  await until(() => expect(page.button('Adicionar Bilhete')?.disabled).toBe(true))
+  reply.resolve()
+  await until(() => expect(openScreen).toHaveBeenCalled())
+})
+
+test('a QR code that cannot be stored is told, and neither logged nor remembered', async () => {
+  const { page } = await withTwoTickets()
+  database.failWrites(/LocalTicketQRCode/)
+
+  page.tap('Gerar QR Code')
+  await until(() => expect(shownToast.value?.text).toMatch(/^Erro 04 : /))
+
+  await page.shows({ open: 'Bilhete 2', winnings: '18,00 €' })
+  expect([usageEvents(), QRCode_LocalTicketId.get()]).toEqual([[], 0])
+  expect(openScreen).not.toHaveBeenCalled()
+})
+
+test('a QR code that comes after the screen was left is kept, but opens nothing', async () => {
+  const { page, second } = await withTwoTickets()
+
+  duringNextReply(async () => page.wrapper.unmount())
+  page.tap('Gerar QR Code')
+  await until(() => expect(QRCode_LocalTicketId.get()).toBe(second.Id))
+
+  expect((await selectedTicket()).IsQRCodeGenerated).toBe(true)
+  expect(openScreen).not.toHaveBeenCalled()
+})
