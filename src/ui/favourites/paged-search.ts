@@ -16,12 +16,15 @@ export function pagedSearch<Row>(find: (request: SearchRequest) => Promise<Row[]
   const isSearchable = computed(() => term.value.trim().length >= SHORTEST_TERM)
   let pageSize = GetMaxRecords()
   let askedSize = pageSize
+  const answeredTerm = ref('')
 
   const results = dataSource<Row[]>([], () => find({ SearchTerm: term.value, Results_MaxRecords: askedSize }))
 
   async function ask(size: number) {
     askedSize = size
-    if (await results.fetch()) pageSize = size
+    if (!(await results.fetch())) return
+    pageSize = size
+    answeredTerm.value = term.value
   }
 
   async function setTerm(text: string) {
@@ -38,6 +41,8 @@ export function pagedSearch<Row>(find: (request: SearchRequest) => Promise<Row[]
     term,
     isSearchable,
     rows: computed(() => results.data),
+    /** The rows were found for another term than the one in the box. */
+    isBehind: computed(() => answeredTerm.value !== term.value),
     isLoading: computed(() => results.isLoading),
     hasFailed: computed(() => results.hasFailed),
     setTerm,
