@@ -1,6 +1,13 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import '@/app/core/all-tables'
+import { openScreen } from '@/app/core/navigation'
+import {
+  GetFilteredTeamsList,
+  LocalTeamFiltered_CreateOrUpdate,
+  TeamFilter_ConfirmChanges,
+} from '@/events/preferences/event-filter'
+import { LocalTeamFilter } from '@/events/preferences/filter-tables'
 import { transaction } from '@/platform/database/database'
 import { useDatabase } from '@/testing/database'
 import { simulator } from '@/testing/simulator'
@@ -9,6 +16,8 @@ import { agreeToDialogs, suggestion, tap, usageEvents } from '@/tickets/operatio
 import { paths, useService } from '@/tickets/operations/testing/service'
 import { LocalProperty_CreateOrUpdate } from '@/util/configuration'
 import KestrinBottomBar from './KestrinBottomBar.vue'
+
+vi.mock('@/app/core/navigation', () => ({ openScreen: vi.fn() }))
 
 useDatabase()
 const backend = useService()
@@ -63,4 +72,19 @@ test('without a stored page "Resultados" says so and opens nothing', async () =>
   await showBar().tapResults()
   await expect.poll(() => dialogs).toEqual(['Informação: Neste momento não é possível ver os resultados.'])
   expect(simulator.callsOf('browser.open')).toEqual([])
+})
+
+test.each([
+  [{ ActiveMenuItem: 'eventos' }, 'T1', []],
+  [{ ActiveMenuItem: 'eventos', AlwaysAllowRedirect: true }, '', [['EventList', { SelectedModalityId: 'football' }]]],
+] as const)('"Eventos" on a bar with %j leaves the filter "%s"', async (props, filter, opened) => {
+  vi.mocked(openScreen).mockClear()
+  await transaction(async (tx) => {
+    await LocalTeamFiltered_CreateOrUpdate(LocalTeamFilter({ GlobalId: 'T1' }), tx)
+    await TeamFilter_ConfirmChanges(tx)
+  })
+  await mount(KestrinBottomBar, { props }).get('[aria-current]').trigger('click')
+  await transaction(async () => {})
+  expect(GetFilteredTeamsList()).toBe(filter)
+  expect(vi.mocked(openScreen).mock.calls).toEqual(opened)
 })
