@@ -8,10 +8,15 @@ const ANSWERS = { ActionTestConnection: { IsSuccess: true }, ActionServer_SyncOn
  */
 export async function skipFirstRun(phone: BrowserContext): Promise<void> {
   const page = await phone.newPage()
-  await page.route('**/screenservices/**', () => {})
-  for (const [action, outputs] of Object.entries(ANSWERS)) {
-    await page.route(`**/${action}`, (route) => route.fulfill({ json: { outputs } }))
-  }
+  // Not by `page.route`: requests that it holds back are sent after all when the window closes.
+  await page.addInitScript((answers) => {
+    const send = fetch
+    window.fetch = async (address, request) => {
+      if (typeof address !== 'string' || !address.includes('/screenservices/')) return send(address, request)
+      const [, outputs] = Object.entries(answers).find(([action]) => address.endsWith(action)) ?? []
+      return outputs ? Response.json({ outputs }) : new Promise(() => {})
+    }
+  }, ANSWERS)
 
   await page.goto('/Kestrin/')
   for (const step of ['Onboarding', 'FavoriteTeams']) {
