@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './support/journey'
+import { opensSimulator, putTickets } from './support/tickets'
+
+const LINES = 'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ActionGetMultipleTicketEvents_byPrognostics'
+const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
+const PROGRAMME = 'Kstrin_Bet_MCS/ActionGetCurrentActiveProgram'
+
+const generate = (page: Page) => page.getByRole('button', { name: 'Gerar QR Code' })
+const openTicket = (page: Page) => page.getByRole('tab', { expanded: true })
+
+async function seesSums(page: Page, cost: string, winnings: string) {
+  await expect(openTicket(page)).toContainText(new RegExp(`Montante total\\s*${cost} €`))
+  await expect(openTicket(page)).toContainText(new RegExp(`Ganhos possíveis\\*\\s*${winnings} €`))
+}
+
+test('a customer works on a ticket, finds it so after a restart, and the QR code is for that bet', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const [wins = []] = await putTickets({ customer, backend }, [{ odds: [1.5, 2, 3, 1.15, 4] }, { odds: [1.1, 1.15] }])
+  await opensSimulator(customer)
+  await seesSums(page, '1,00', '1,27')
+
+  await page.getByText('Bilhete 1').tap()
+  await seesSums(page, '1,00', '41,40')
+  await openTicket(page).getByRole('checkbox').last().tap()
+  await openTicket(page).getByLabel('Montante base').selectOption('2 €')
+  await seesSums(page, '2,00', '20,70')
+  await customer.taps('Múltipla')
+  await customer.taps('3 de 4 (4 combinações)')
+  await seesSums(page, '8,00', '49,06')
+
+  await customer.returns('/Kestrin/Simulator')
+  await seesSums(page, '8,00', '49,06')
+  await customer.taps('Gerar QR Code')
+  await customer.isOn('QRCodeList')
+  expect((await backend.requests()).find(({ path }) => path === QR_CODE)?.inputs).toEqual({
+    OutcomesGlobalId_List: wins.map((win) => win.outcome).join(),
+    OutGlobalId_List_Inactive: wins[4]?.outcome,
+    TicketTypeId: 'multiple',
+    MultiBetTypeId: 'threeOfFour',
+    BaseAmount: 2,
+  })
+
+  await page.goBack()
+  await customer.isOn('Simulator')
+  const badge = page.getByRole('button', { name: '1 QR Code' })
+  await openTicket(page).getByLabel('Montante base').selectOption('50 €')
+  await customer.answers('Ao alterar o montante base, invalida o QRCode existente', 'Não')
+  await expect(openTicket(page).getByLabel('Montante base')).toHaveValue('2')
+  await expect(badge).toBeVisible()
+
+  await openTicket(page).getByRole('button', { name: 'Retirar prognóstico' }).nth(3).tap()
+  await customer.answers('Ao remover um prognóstico, invalida o QRCode existente', 'Sim')
+  await seesSums(page, '6,00', '27,00')
+  await expect(badge).toBeHidden()
+
+  await openTicket(page).getByText(' vs ').first().tap()
+  await expect(page).toHaveURL(new RegExp(`EventDetail\\?.*EventCode=${wins[0]?.code}`))
+})
+
+test('tickets are added up to ten, each in sight, and deleted down to none', async ({ customer, backend, page }) => {
+  await customer.returns('/Kestrin/Simulator')
+  await customer.sees('Não existem bilhetes criados')
+
+  await backend.endpoint({ path: PROGRAMME, mode: 'fail', times: 1 })
+  await customer.taps('Adicionar Bilhete')
+  await customer.sees('Aconteceu um erro ao processar o seu pedido')
+
+  for (let order = 1; order <= 10; order++) {
+    await customer.taps('Adicionar Bilhete')
+    await expect(openTicket(page)).toContainText(`Bilhete ${order}`)
+    await expect(openTicket(page).getByText('Montante base')).toBeInViewport()
+  }
+  await expect(generate(page)).toBeDisabled()
+  await customer.taps('Adicionar Bilhete')
+  await customer.answers('Não é possível criar mais do que 10 bilhetes no Simulador.', 'Continuar')
+
+  for (let left = 9; left >= 0; left--) {
+    await customer.taps('Eliminar bilhete 1')
+    await customer.answers('Pretende eliminar este bilhete?', 'Sim')
+    await expect(page.getByRole('tab')).toHaveCount(left)
+  }
+  await customer.sees('Não existem bilhetes criados')
+})
+
+test('a QR code that fails or is refused leaves the customer with the ticket and the reason', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const [[first] = []] = await putTickets({ customer, backend }, [{ odds: [1.5, 2], stake: 5 }])
+  await opensSimulator(customer)
+
+  await backend.endpoint({ path: QR_CODE, mode: 'fail', times: 1 })
+  await customer.taps('Gerar QR Code')
+  await customer.sees('Erro 03 : Aconteceu um erro ao processar o seu pedido')
+  await seesSums(page, '5,00', '15,00')
+
+  await backend.event({ code: first?.code ?? '', state: 'suspended' })
+  await customer.taps('Gerar QR Code')
+  await customer.answers(`O evento ${first?.code} não está disponível`, 'Continuar')
+  await expect(openTicket(page)).toContainText('Por favor, elimine-o do seu bilhete.')
+  await expect(generate(page)).toBeDisabled()
+  expect(await customer.phoneCalls('analytics.logEvent')).not.toContainEqual(['QR_code_generated', {}])
+
+  await openTicket(page).getByRole('button', { name: 'Retirar prognóstico' }).first().tap()
+  await customer.answers('a sua aposta foi alterada para aposta Simples', 'Continuar')
+  await seesSums(page, '5,00', '10,00')
+  await customer.taps('Gerar QR Code')
+  await customer.isOn('QRCodeList')
+})
+
+test('while the odds cannot be had the QR codes stay in reach; a ticket that is gone by then never shows', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const [, [lost] = []] = await putTickets({ customer, backend }, [{ odds: [1.5, 2] }, { odds: [3, 4] }])
+  await opensSimulator(customer)
+  await customer.taps('Gerar QR Code')
+  await customer.isOn('QRCodeList')
+
+  await backend.endpoint({ path: LINES, mode: 'fail', times: 1 })
+  await page.goBack()
+  await customer.sees('Não foi possível carregar.')
+  await expect(page.getByRole('button', { name: '1 QR Code' })).toBeVisible()
+  await expect(generate(page)).toBeDisabled()
+
+  await backend.outcome({ id: lost?.outcome ?? '', state: 'withdrawn' })
+  await customer.taps('Tentar novamente')
+  await seesSums(page, '1,00', '3,00')
+  await expect(page.getByRole('tab')).toHaveCount(1)
+  await expect(page.getByRole('button', { name: '1 QR Code' })).toBeHidden()
+
+  await customer.setsNetwork(false)
+  await customer.taps('Gerar QR Code')
+  await customer.isOn('Offline')
+})
