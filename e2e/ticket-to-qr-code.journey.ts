@@ -1,0 +1,235 @@
+import sharp from 'sharp'
+import { PROGRAMME } from '../backend/sample/schedule'
+import type { Customer } from './support/customer'
+import { expect, test } from './support/journey'
+import { makesQRCode, qrPageOf, scan, sharesTicket, showsAtCounter } from './support/qr-codes'
+import { opensSimulator, putTickets, type HomeWin } from './support/tickets'
+
+const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
+const REFRESH = 'Kstrin_Bet_MCS/ActionGetMultipleTicketEvents_byPrognostics'
+
+test.describe.configure({ timeout: 120_000 })
+
+function betOn(wins: HomeWin[] = [], { type = 'combined', stake = 1, system = '' } = {}) {
+  return ['KESTRIN1', PROGRAMME, type, stake, system, wins.map(({ outcome }) => outcome).join()].join('|')
+}
+
+const openTicket = ({ page }: Customer) => page.getByRole('tab', { expanded: true })
+
+async function switchesTo(customer: Customer, order: number) {
+  await customer.page.getByText(`Bilhete ${order}`, { exact: true }).tap()
+  await expect(openTicket(customer)).toContainText(`Bilhete ${order}`)
+}
+
+async function seesSums(customer: Customer, total: string, winnings: string) {
+  await expect(openTicket(customer)).toContainText(`Montante total${total} €Ganhos possíveis*${winnings} €`)
+}
+
+async function goesBackTo(customer: Customer, screen: Parameters<Customer['isOn']>[0]) {
+  await customer.taps('Voltar')
+  await customer.isOn(screen)
+}
+
+/** Ends in the simulator, with a code for each ticket. */
+async function makesAllCodes(customer: Customer, count: number) {
+  await opensSimulator(customer)
+  for (let order = count; order > 0; order--) {
+    if (order < count) await switchesTo(customer, order)
+    await makesQRCode(customer)
+    await goesBackTo(customer, 'Simulator')
+  }
+}
+
+async function swipesToNextPage({ page }: Customer) {
+  const touch = await page.context().newCDPSession(page)
+  const at = (x: number) => [{ x, y: 400 }]
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(340) })
+  for (let x = 320; x > 30; x -= 20)
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(x) })
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+const usageEvents = async (customer: Customer) =>
+  (await customer.phoneCalls('analytics.logEvent')).map(([name]) => name)
+
+test('I work on three tickets, make their QR codes, share one and show them without a network', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const [, four = [], eight] = await putTickets({ customer, backend }, [
+    { odds: [1.7, 2.45] },
+    { odds: [1.5, 2, 3, 4] },
+    { odds: [2, 2, 2, 2, 2, 1.5, 1.5, 1.25], stake: 5 },
+  ])
+  const systemBet = betOn(four.slice(0, 3), { type: 'multiple', stake: 2, system: 'twoOfThree' })
+  const longBet = betOn(eight, { stake: 5 })
+
+  await test.step('I switch between the tickets', async () => {
+    await opensSimulator(customer)
+    await seesSums(customer, '5,00', '450,00')
+    await switchesTo(customer, 1)
+    await seesSums(customer, '1,00', '4,17')
+    await switchesTo(customer, 2)
+    await seesSums(customer, '1,00', '36,00')
+  })
+
+  await test.step('I change type, stake and system', async () => {
+    await customer.taps('Simples')
+    await seesSums(customer, '4,00', '10,50')
+    await openTicket(customer).getByLabel('Montante base').selectOption('2 €')
+    await seesSums(customer, '8,00', '21,00')
+    await customer.taps('Múltipla')
+    await seesSums(customer, '12,00', '79,00')
+    await customer.taps('3 de 4 (4 combinações)')
+    await seesSums(customer, '8,00', '126,00')
+  })
+
+  await test.step('I take lines out and in', async () => {
+    const boxes = openTicket(customer).getByRole('checkbox')
+    await boxes.first().tap()
+    await seesSums(customer, '6,00', '52,00')
+    await boxes.first().tap()
+    await seesSums(customer, '12,00', '79,00')
+    await boxes.last().tap()
+    await seesSums(customer, '6,00', '27,00')
+  })
+
+  await test.step('I delete the first ticket', async () => {
+    await customer.taps('Eliminar bilhete 1')
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }).tap()
+    await expect(page.getByRole('tab')).toHaveText([/^Bilhete 1/, /^Bilhete 2/])
+    await seesSums(customer, '6,00', '27,00')
+  })
+
+  await test.step('each code opens at its own page and holds its own bet', async () => {
+    await makesQRCode(customer)
+    await showsAtCounter(customer, systemBet)
+    await expect(qrPageOf(customer, 1)).toContainText('aposta2 de 3Montante total6,00 €Ganhos possíveis27,00 €')
+    await expect(qrPageOf(customer, 1).getByRole('listitem')).toHaveCount(3)
+
+    await goesBackTo(customer, 'Simulator')
+    await switchesTo(customer, 2)
+    await makesQRCode(customer)
+    await showsAtCounter(customer, longBet)
+    await expect(qrPageOf(customer, 2)).toContainText('apostaCombinadaMontante total5,00 €Ganhos possíveis450,00 €')
+    await expect(qrPageOf(customer, 2).getByRole('listitem')).toHaveCount(8)
+  })
+
+  await test.step('I page through the codes', async () => {
+    await customer.taps('1 de 2')
+    await showsAtCounter(customer, systemBet)
+    await swipesToNextPage(customer)
+    await showsAtCounter(customer, longBet)
+  })
+
+  await test.step('I share the long one, and the picture shows all of it', async () => {
+    const picture = await sharesTicket(customer, 2)
+    expect(await scan(picture)).toBe(longBet)
+
+    const card = await qrPageOf(customer, 2).boundingBox()
+    const lastLine = await qrPageOf(customer, 2).getByRole('listitem').last().boundingBox()
+    if (!card || !lastLine) throw new Error('The page is not shown')
+    const { width, height } = await sharp(picture).metadata()
+    expect((height * card.width) / width).toBeCloseTo(lastLine.y + lastLine.height - card.y, -1)
+
+    expect(await page.evaluate(() => window.simulator.files.size)).toBe(0)
+    expect((await usageEvents(customer)).filter((name) => name === 'Ticket_shared')).toHaveLength(1)
+  })
+
+  await test.step('the network goes, and I still show the code that I looked at last', async () => {
+    await customer.setsNetwork(false)
+    await goesBackTo(customer, 'Offline')
+    await customer.taps('Consultar bilhetes')
+    await showsAtCounter(customer, longBet)
+  })
+
+  await test.step('also after a cold start without a network', async () => {
+    await customer.returns('/Kestrin/', { isOnline: false })
+    await customer.taps('Consultar bilhetes')
+    await showsAtCounter(customer, longBet)
+    await customer.taps('1 de 2')
+    await showsAtCounter(customer, systemBet)
+    expect(await scan(await sharesTicket(customer, 1))).toBe(systemBet)
+    await customer.pressesBack()
+    await customer.isOn('Offline')
+  })
+})
+
+test('I am told why there is no code, and get it once all is well', async ({ customer, backend }) => {
+  const [wins = []] = await putTickets({ customer, backend }, [{ odds: [1.7, 2.45] }])
+  const id = wins[0]?.outcome ?? ''
+  await opensSimulator(customer)
+
+  await backend.endpoint({ path: QR_CODE, mode: 'fail', times: 1 })
+  await customer.taps('Gerar QR Code')
+  await customer.sees('Erro 03')
+  await seesSums(customer, '1,00', '4,17')
+
+  await backend.outcome({ id, state: 'suspended' })
+  await customer.taps('Gerar QR Code')
+  await customer.answers('encontra-se suspenso', 'Continuar')
+  await customer.isOn('Simulator')
+  expect(await usageEvents(customer)).not.toContain('QR_code_generated')
+
+  await backend.outcome({ id, state: 'open' })
+  await customer.returns()
+  await opensSimulator(customer)
+  await makesQRCode(customer)
+  await showsAtCounter(customer, betOn(wins))
+})
+
+test('my code is there when the service fails, hangs or is down', async ({ customer, backend }) => {
+  const [wins] = await putTickets({ customer, backend }, [{ odds: [1.7, 2.45] }])
+  await makesAllCodes(customer, 1)
+
+  for (const mode of ['fail', 'empty', 'late'] as const) {
+    await backend.endpoint({ path: REFRESH, mode })
+    await customer.taps('1 QR Code')
+    await showsAtCounter(customer, betOn(wins))
+    await goesBackTo(customer, 'Simulator')
+  }
+
+  const refreshes = async () => (await backend.requests()).filter(({ path }) => path === REFRESH).length
+  const before = await refreshes()
+  await backend.endpoint({ path: REFRESH, mode: 'ok' })
+  await backend.endpoint({ path: '*', mode: 'fail' })
+  await customer.returns()
+  await customer.taps('Consultar bilhetes')
+  await showsAtCounter(customer, betOn(wins))
+  expect(await refreshes()).toBe(before)
+  await goesBackTo(customer, 'AppUnavalilable')
+})
+
+test('a code that can no longer be played leaves the list', async ({ customer, backend, page }) => {
+  const [gone, suspended, good] = await putTickets({ customer, backend }, [{ odds: [2] }, { odds: [3] }, { odds: [4] }])
+  await makesAllCodes(customer, 3)
+  await customer.sees('Ganhos possíveis*')
+
+  await backend.outcome({ id: gone?.[0]?.outcome ?? '', state: 'withdrawn' })
+  await backend.outcome({ id: suspended?.[0]?.outcome ?? '', state: 'suspended' })
+  await customer.taps('3 QR Codes')
+  await expect(page.getByRole('article')).toHaveText([/^Bilhete 2.*Ganhos possíveis4,00 €/])
+  await showsAtCounter(customer, betOn(good))
+
+  await backend.outcome({ id: good?.[0]?.outcome ?? '', state: 'withdrawn' })
+  await page.evaluate(() => window.simulator.resume())
+  await customer.sees('Não existem QR Codes')
+})
+
+test('the phone turns for the paper ticket, and back again', async ({ customer, backend }) => {
+  const [wins] = await putTickets({ customer, backend }, [{ odds: [1.7, 2.45] }])
+  const orientation = async () => (await customer.phoneCalls('orientation.lock')).at(-1)
+  await opensSimulator(customer)
+  await makesQRCode(customer)
+
+  await customer.taps('Simular bilhete físico')
+  await customer.isOn('PhysicalTicket')
+  await expect(customer.page).toHaveURL(/LocalTicketId=1$/)
+  expect(await orientation()).toEqual(['landscape'])
+  expect(await usageEvents(customer)).toContain('Physical_Ticket_accessed')
+
+  await customer.pressesBack()
+  await showsAtCounter(customer, betOn(wins))
+  expect(await orientation()).toEqual(['portrait'])
+})

@@ -1,0 +1,207 @@
+import '@/assets/styles.css'
+import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { afterEach, describe, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { TicketType, ticketTypes } from '@/betting/model/ticket-type'
+import { Html2PNG } from '@/device/element-picture'
+import { transaction } from '@/platform/database/database'
+import { setNow } from '@/platform/time/clock'
+import type { Instant } from '@/platform/time/instant'
+import { shownToast } from '@/platform/toast'
+import { useDatabase } from '@/testing/database'
+import { deferred } from '@/testing/deferred'
+import { simulator } from '@/testing/simulator'
+import { useZone } from '@/testing/zone'
+import { InvalidateQRCode } from '@/tickets/operations/qr-code-removal'
+import { agreeToDialogs } from '@/tickets/operations/testing/customer'
+import { LocalTicketType_CreateOrUpdateAll } from '@/tickets/store/bet-types'
+import { LocalTicketQRCode_CreateOrUpdate, replaceQRLines } from '@/tickets/store/qr-code-rows'
+import { openLine } from '@/tickets/store/testing/fixtures'
+import { LocalTicket, ticketTable } from '@/tickets/store/ticket-tables'
+import QRCode_Block from './QRCode_Block.vue'
+import QRCodeList_MB from './QRCodeList_MB.vue'
+import { Set_QRCode_LocalTicketId } from './remembered-ticket'
+
+vi.mock('@/device/element-picture', () => ({ Html2PNG: vi.fn() }))
+
+useDatabase()
+enableAutoUnmount(afterEach)
+
+const PICTURE = 'data:image/png;base64,AQID'
+const GENERAL_ERROR = 'Erro 06 : Aconteceu um erro ao processar o seu pedido. Por favor tente mais tarde!'
+const attachTo = document.body
+const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 })
+
+function storeTicket(values: Partial<LocalTicket> = {}, picture = [1, 2, 3]) {
+  return transaction(async (tx) => {
+    const ticket = LocalTicket({ Order: 1, IsQRCodeGenerated: true, TicketTypeId: TicketType.simple, ...values })
+    const Id = await ticketTable.save(ticket, tx)
+    await LocalTicketQRCode_CreateOrUpdate({ Id, QRCodeBinary: new Uint8Array(picture) }, tx)
+    return { ...ticket, Id }
+  })
+}
+
+const storeLines = ({ Id }: LocalTicket, codes: string[]) => {
+  const lines = codes.map((EventCode) => openLine({ EventCode, SelectedOutcome_GlobalId: `O${EventCode}` }))
+  return transaction((tx) => replaceQRLines(Id, lines, tx))
+}
+
+describe('a page', () => {
+  test('lists every line of its code, however many', async () => {
+    const ticket = await storeTicket()
+    const codes = Array.from({ length: 12 }, (_, index) => String(101 + index))
+    await storeLines(ticket, [...codes].reverse())
+    const shown = mount(QRCode_Block, { props: { LocalTicket: ticket } })
+
+    await eventually(() => shown.findAll('.info-1 b').map((code) => code.text())).toEqual(codes)
+  })
+
+  test("never shows one ticket's code or lines under another's title", async () => {
+    await transaction((tx) => LocalTicketType_CreateOrUpdateAll(ticketTypes, tx))
+    const first = await storeTicket()
+    await storeLines(first, ['101'])
+    const withoutPicture = await storeTicket({ Order: 2, TicketTypeId: TicketType.combined }, [])
+    const shown = mount(QRCode_Block, { props: { LocalTicket: first } })
+    const pictures = () => shown.findAll('.qr-code-image img').map((image) => image.attributes('src'))
+    expect(pictures()).toEqual([])
+    await eventually(pictures).toEqual([PICTURE])
+
+    await shown.setProps({ LocalTicket: withoutPicture })
+    expect(pictures()).toEqual([])
+    expect(shown.text()).not.toContain('101')
+    await eventually(pictures).toEqual([expect.stringContaining('DummyQRCode')])
+    expect(shown.text()).toContain('Combinada')
+  })
+
+  test("explains why a bet can't go on paper", async () => {
+    const dialogs = agreeToDialogs()
+    const SimulatePaperTicket = vi.fn()
+    const shown = mount(QRCode_Block, { props: { LocalTicket: await storeTicket(), SimulatePaperTicket } })
+
+    await shown.get('.paper-link').trigger('click')
+    expect(dialogs).toEqual([expect.stringMatching(/^Atenção: .* apenas deverá gerar QR Code\.$/)])
+    expect(SimulatePaperTicket).not.toHaveBeenCalled()
+  })
+})
+
+describe('sharing', () => {
+  const icon = page.getByRole('button', { name: 'Partilhar bilhete 1' })
+
+  /** Taps the icon twice. The picture is drawn when the test says so. */
+  async function beginShare() {
+    const drawing = deferred<string>()
+    let drawn = ''
+    vi.mocked(Html2PNG).mockImplementation((id) => {
+      drawn = document.getElementById(id)?.innerHTML ?? ''
+      return drawing.promise
+    })
+    const ShareQRCode = vi.fn()
+    const shown = mount(QRCode_Block, { props: { LocalTicket: await storeTicket(), ShareQRCode }, attachTo })
+    await eventually(() => icon.query()).not.toBeNull()
+    const button = icon.element() as HTMLElement
+    button.click()
+    button.click()
+    await eventually(() => drawn).toContain('Bilhete 1')
+    expect(drawn).not.toContain('<button')
+    return { shown, drawing, ShareQRCode }
+  }
+
+  test("hands over one file, named by the phone's clock, and reports once", async () => {
+    await useZone('Atlantic/Azores')
+    setNow('2021-03-05T19:30:07Z' as Instant)
+    const { drawing, ShareQRCode } = await beginShare()
+    drawing.resolve(PICTURE)
+
+    await eventually(() => icon.query()).not.toBeNull()
+    const file = 'file:///KestrinQRCodes/Kestrin_Aposta_20210305183007.png'
+    expect(simulator.callsOf('sharing.share')).toEqual([[{ subject: '', file }]])
+    expect(simulator.sharedFiles).toEqual([PICTURE])
+    expect(simulator.files.size).toBe(0)
+    expect(ShareQRCode).toHaveBeenCalledOnce()
+  })
+
+  test.each<[string, () => string | void, string | undefined]>([
+    [
+      'the drawing fails',
+      () => {
+        throw new Error('No canvas')
+      },
+      GENERAL_ERROR,
+    ],
+    ['the picture is empty', () => 'data:,', 'No file was found!'],
+    ['the disk is full', () => simulator.fail('files.save', 'No space left'), 'No space left'],
+    ['the save fails without a word', () => simulator.fail('files.save', ''), GENERAL_ERROR],
+    ['there is no storage', () => simulator.remove('files'), GENERAL_ERROR],
+    ['the sheet fails', () => simulator.fail('sharing.share'), undefined],
+    ['there is no sheet', () => simulator.remove('sharing'), undefined],
+  ])('when %s, the icon is back, no file stays and no share is reported', async (_, goWrong, toast) => {
+    const { drawing, ShareQRCode } = await beginShare()
+    Promise.resolve()
+      .then(goWrong)
+      .then((picture) => drawing.resolve(picture ?? PICTURE), drawing.reject)
+
+    await eventually(() => icon.query()).not.toBeNull()
+    expect(shownToast.value?.text).toBe(toast)
+    expect(simulator.sharedFiles).toEqual([])
+    expect(simulator.files.size).toBe(0)
+    expect(ShareQRCode).not.toHaveBeenCalled()
+  })
+
+  test("a file that can't be deleted doesn't spoil the share", async () => {
+    const { drawing, ShareQRCode } = await beginShare()
+    simulator.fail('files.remove')
+    drawing.resolve(PICTURE)
+
+    await eventually(() => ShareQRCode).toHaveBeenCalledOnce()
+    expect(shownToast.value).toBeUndefined()
+  })
+
+  test('no sheet opens over another screen', async () => {
+    const { shown, drawing } = await beginShare()
+    shown.unmount()
+    drawing.resolve(PICTURE)
+
+    await new Promise((resolve) => setTimeout(resolve))
+    expect(simulator.callsOf('files.save')).toEqual([])
+  })
+})
+
+describe('the carousel', () => {
+  async function showCodes(rememberedOrder: number) {
+    const ids = new Map<number, number>()
+    for (const Order of [4, 3, 2, 1]) ids.set(Order, (await storeTicket({ Order, IsQRCodeGenerated: Order !== 2 })).Id)
+    await transaction((tx) => Set_QRCode_LocalTicketId(ids.get(rememberedOrder) ?? 0, tx))
+    const shown = mount(QRCodeList_MB, { attachTo })
+    await eventually(() => shown.findAll('h2').map((title) => title.text().at(-1))).toEqual(['1', '3', '4'])
+    const dot = () => shown.find('[aria-current]').element.ariaLabel
+    return { shown, dot, idOf: (order: number) => ids.get(order) ?? 0 }
+  }
+
+  test.each([
+    ['none', 0, '1 de 3'],
+    ['one with a code', 3, '2 de 3'],
+    ['one that has lost its code', 2, '1 de 3'],
+  ])('opens at the right page when the remembered ticket is %s', async (_, order, expected) => {
+    const { dot } = await showCodes(order)
+    await eventually(dot).toBe(expected)
+  })
+
+  test('stays with its ticket when another code goes, and in its place when its own does', async () => {
+    const { dot, idOf } = await showCodes(4)
+    await transaction((tx) => InvalidateQRCode(idOf(1), tx))
+    await eventually(dot).toBe('2 de 2')
+    await transaction((tx) => InvalidateQRCode(idOf(4), tx))
+    await eventually(dot).toBe('1 de 1')
+  })
+
+  test('reads the lines again at a refresh, without taking the code off the screen', async () => {
+    const { shown, idOf } = await showCodes(1)
+    await eventually(() => shown.findAll('.qr-code-image img').length).toBe(3)
+    const code = shown.get('.qr-code-image img').element
+    await storeLines(LocalTicket({ Id: idOf(1) }), ['777'])
+
+    await shown.setProps({ Refresh: true })
+    await eventually(() => shown.text()).toContain('777')
+    expect(code.isConnected).toBe(true)
+  })
+})
