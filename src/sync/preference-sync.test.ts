@@ -14,6 +14,7 @@ import { db, transaction } from '@/platform/database/database'
 import { CommunicationException } from '@/platform/exceptions'
 import { setNow } from '@/platform/time/clock'
 import { addMinutes } from '@/platform/time/instant'
+import { usePhone } from '@/testing/simulator'
 import { useZone } from '@/testing/zone'
 import { duringNextReply, MORNING } from '@/tickets/operations/testing/service'
 import { CheckIfIdIsFavorite } from '@/util/id-lists'
@@ -151,6 +152,46 @@ it.each(['TeamFavoritesChanges', 'Splash'] as const)('%s sends more than 999 cha
   const portions = (await backend.requests()).map(({ inputs }) => inputs.TeamIdList_ToAdd as unknown[])
   expect(portions.map((portion) => portion.length).sort()).toEqual([201, 999])
   expect(new Set(portions.flat())).toEqual(new Set(list.map((item) => ({ Text: item.GlobalId }))))
+})
+
+describe('a server without the record of the phone', () => {
+  async function loseRecord() {
+    await backend.reset()
+    await backend.clock({ now: MORNING, stopped: true })
+  }
+
+  async function startWithoutReply() {
+    duringNextReply(() => Promise.reject(new TypeError('Failed to fetch')))
+    await expect(sync('Splash')).rejects.toThrow(CommunicationException)
+  }
+
+  async function startThatFailsToResend() {
+    duringNextReply(() => backend.endpoint({ path: paths.Splash, mode: 'fail', times: 1 }))
+    await expect(sync('Splash')).rejects.toThrow(CommunicationException)
+  }
+
+  it.each([
+    ['it has lost it', [loseRecord]],
+    ['it has lost it and the first try fails', [loseRecord, startThatFailsToResend]],
+    ['the phone has a new id and the first reply is lost', [() => usePhone({ hardwareId: 'new' }), startWithoutReply]],
+  ])('gets all favourites and alerts back at the start when %s', async (_, mishaps) => {
+    await sync('Splash')
+    for (const kind of [teams, alerts]) await Promise.all([kind.turn(1, true), kind.turn(2, true)])
+    await sync('TeamFavoritesChanges')
+    await sync('EventSubscriptionsChanges')
+    for (const kind of [teams, alerts]) await Promise.all([kind.turn(2, false), kind.turn(3, true)])
+    for (const mishap of mishaps) await mishap()
+
+    await sync('Splash')
+    const { favouriteTeams, eventAlerts } = (await backend.devices()).at(-1) ?? {}
+    expect(new Set(favouriteTeams)).toEqual(new Set([team(1), team(3)]))
+    expect(new Set(eventAlerts)).toEqual(new Set([event(1), event(3)]))
+
+    const asked = (await backend.requests()).length
+    await sync('Splash')
+    expect(await backend.requests()).toHaveLength(asked + 1)
+    expect(await storedSubscriptions()).toEqual({ [event(1)]: true, [event(3)]: true })
+  })
 })
 
 describe('at the start', () => {

@@ -1,10 +1,12 @@
 import { stampReport } from '@/events/preferences/change-clock'
 import { SetFavoriteCompetitionsList } from '@/events/preferences/favourite-competitions'
-import { SetFavoriteTeamsList } from '@/events/preferences/favourite-teams'
+import { GetFavoriteTeamsList, SetFavoriteTeamsList } from '@/events/preferences/favourite-teams'
+import { subscriptionChangesSince } from '@/events/preferences/subscriptions'
 import { call } from '@/platform/backend/call'
-import { transaction, type Tx } from '@/platform/database/database'
+import { db, transaction, type Tx } from '@/platform/database/database'
 import { LongInteger, Text } from '@/platform/records/kinds'
 import { record, type RecordOf } from '@/platform/records/record'
+import { NO_INSTANT } from '@/platform/time/instant'
 import {
   Sync_LocalMultipleBetType,
   Sync_LocalTicketType,
@@ -43,6 +45,8 @@ const Answer = record({
 type Answer = RecordOf<typeof Answer>
 type Gathered = Awaited<ReturnType<typeof gather>>
 
+const NOTHING_REPORTED = { TeamFavoritesLastSyncOn: NO_INSTANT, EventSubscriptionsLastSyncOn: NO_INSTANT }
+
 export async function SyncOnSplash(): Promise<void> {
   const gathered = await transaction(async (tx) => {
     await SetFavoriteTeamsList(tx)
@@ -50,6 +54,12 @@ export async function SyncOnSplash(): Promise<void> {
     return gather(tx)
   })
   const answer = await exchange(gathered)
+  if (hasLostThisPhone(answer, gathered) && (await hasPreferences())) {
+    // The server got only the latest changes. Without these two times every favourite and alert counts as one.
+    await transaction((tx) => moveSyncTimes(NOTHING_REPORTED, tx))
+    return SyncOnSplash()
+  }
+
   const catalogueTimes = await applyCatalogues(answer)
   await transaction(async (tx) => {
     await deviceId.set(answer.DeviceId, tx)
@@ -96,6 +106,16 @@ async function exchange({ times, teams, subscriptions, tickets }: Gathered) {
     DeviceId_In: DeviceId,
   }
   return call('Kstrin_MSync/ActionServer_SyncOnSplash', inputs, Answer)
+}
+
+/** The server says `IsFirstSync` only once; when that answer didn't arrive, the phone's new number still tells. */
+function hasLostThisPhone({ SyncEventSubscription: alerts, DeviceId }: Answer, { times }: Gathered) {
+  if (times.EventSubscriptionsLastSyncOn === NO_INSTANT || !alerts.Success) return false
+  return alerts.IsFirstSync || DeviceId !== deviceId.get()
+}
+
+async function hasPreferences() {
+  return GetFavoriteTeamsList() !== '' || (await subscriptionChangesSince(NO_INSTANT, db)).added.length > 0
 }
 
 /** Gives the new times of those that were stored. */
