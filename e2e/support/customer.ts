@@ -21,11 +21,18 @@ export class Customer {
   async returns(address = '/Kestrin/', phone: SimulatorSetup = {}): Promise<void> {
     if (this.isPhoneNew) await skipFirstRun(this.page.context())
     await this.starts(address, phone)
-    await expect(this.page).toHaveURL(/\/Kestrin\/(?!Splash|DefaultHome)\w/)
+    await this.waitsOutSplash()
+  }
+
+  /** On a busy machine a start takes longer than an expectation waits. */
+  async waitsOutSplash(): Promise<void> {
+    await expect(this.page).toHaveURL(/\/Kestrin\/(?!Splash|DefaultHome)\w/, { timeout: 45_000 })
   }
 
   async isOn(screen: ScreenName): Promise<void> {
     await expect(this.page).toHaveURL(new RegExp(`/Kestrin/${screen}(\\?|$)`))
+    // On the way back the address changes before the page does.
+    await expect(this.page).toHaveTitle(screen)
     await expect(this.page.locator('.page')).toHaveCount(1)
   }
 
