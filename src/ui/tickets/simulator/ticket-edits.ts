@@ -1,6 +1,6 @@
 import type { LocalTicket_PrognosticData_Str } from '@/betting/model/selection'
 import { TicketType } from '@/betting/model/ticket-type'
-import { transaction, type Tx } from '@/platform/database/database'
+import { db, transaction } from '@/platform/database/database'
 import { isSameBet } from '@/tickets/operations/bet-of-ticket'
 import { TicketPrognostic_ToggleSelected } from '@/tickets/operations/selection-switch'
 import { Ticket_AddOrRemovePrognostic } from '@/tickets/operations/selection-toggle'
@@ -62,36 +62,36 @@ async function mayChange({ row }: SimulatedTicket, change: string) {
 }
 
 async function choose(ticket: SimulatedTicket, change: string, choice: Choice) {
-  if (!(await mayChange(ticket, change))) return false
-  return transaction(async (tx) => {
-    const row = await GetLocalTicketById(ticket.row.Id, tx)
-    return row !== undefined && isSameBet(row, ticket.row) && store(simulate({ ...row, ...choice }, ticket.offer), tx)
-  })
+  return (await mayChange(ticket, change)) && store(ticket, choice)
 }
 
 /** After the lines have changed: the wanted type if they allow it, else the next simpler one that they do. */
-function fitTypeToLines({ row: { Id }, offer }: SimulatedTicket, wanted: string) {
-  return transaction(async (tx) => {
-    const row = await GetLocalTicketById(Id, tx)
-    if (!row) return false
-    const { selectableTypes } = simulate(row, offer)
-    const candidates = wanted === TicketType.multiple ? [wanted, TicketType.combined] : [wanted]
-    const TicketTypeId = candidates.find((type) => selectableTypes.includes(type)) ?? TicketType.simple
-    return store(simulate({ ...row, TicketTypeId }, offer), tx)
-  })
+async function fitTypeToLines({ row: { Id }, offer }: SimulatedTicket, wanted: string) {
+  const row = await GetLocalTicketById(Id, db)
+  if (!row) return false
+  const ticket = simulate(row, offer)
+  const candidates = wanted === TicketType.multiple ? [wanted, TicketType.combined] : [wanted]
+  const TicketTypeId = candidates.find((type) => ticket.selectableTypes.includes(type)) ?? TicketType.simple
+  return store(ticket, { TicketTypeId })
 }
 
-function store(changed: SimulatedTicket, tx: Tx) {
-  const row = { ...changed.row, MultipleBetTypeId: systemOf(changed) }
+async function store({ row: seen, offer }: SimulatedTicket, choice: Choice) {
+  const chosen = { ...seen, ...choice }
+  const row = { ...chosen, MultipleBetTypeId: systemOf(simulate(chosen, offer)) }
+  if (isSameBet(row, seen)) return true
+
   const settings = {
     LocalTicketId: row.Id,
     TicketTypeId: row.TicketTypeId,
     BaseAmount: row.BaseAmountId,
     MultiBetTypeId: row.MultipleBetTypeId,
     NewSelectedOutcomesList: row.OutcomesGlobalId_List,
-    TotalAmount: simulate(row, changed.offer).TotalAmount,
+    TotalAmount: simulate(row, offer).TotalAmount,
   }
-  return LocalTicket_UpdateData(settings, tx)
+  return transaction(async (tx) => {
+    const stored = await GetLocalTicketById(row.Id, tx)
+    return stored !== undefined && isSameBet(stored, seen) && LocalTicket_UpdateData(settings, tx)
+  })
 }
 
 /** The chosen system stays while it fits. */
