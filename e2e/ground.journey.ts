@@ -1,12 +1,15 @@
 import { Customer } from './support/customer'
-import { test } from './support/journey'
+import { expect, test } from './support/journey'
 
 test('after ten quick reloads the app still opens its database', async ({ customer, page }) => {
+  test.slow()
   await customer.returns()
   for (let reload = 0; reload < 10; reload++) {
     await page.waitForTimeout(reload * 40)
-    await page.reload({ waitUntil: 'commit' })
+    // Chromium may refuse a reload that comes right on the heels of another.
+    await expect(() => page.reload({ waitUntil: 'commit' })).toPass()
   }
+  await customer.waitsOutSplash()
   await customer.isOn('HomeScreen')
   for (let reload = 0; reload < 10; reload++) {
     await page.reload()

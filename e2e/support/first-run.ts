@@ -1,4 +1,4 @@
-import { expect, type BrowserContext } from '@playwright/test'
+import type { BrowserContext } from '@playwright/test'
 
 const ANSWERS = { ActionTestConnection: { IsSuccess: true }, ActionServer_SyncOnSplash: {} }
 
@@ -23,6 +23,6 @@ export async function skipFirstRun(phone: BrowserContext): Promise<void> {
     await page.waitForURL(`**/${step}`)
     await page.getByRole('button', { name: 'Saltar' }).dispatchEvent('click')
   }
-  await expect(page).toHaveURL(/HomeScreen/)
+  await page.waitForURL('**/HomeScreen')
   await page.close()
 }
