@@ -48,6 +48,14 @@ test("text is drawn in the app's font, in its width", async () => {
   expect(inkReach(await pixelsOf(await Html2PNG('shared')))).toBeCloseTo(onScreen, 1.8)
 })
 
+test('an icon is drawn in the icon font, in its width', async () => {
+  const section = place('<i class="icon kestrinMob kestrinMob-QR-Code" style="font-size: 80px"></i>')
+  const box = section.querySelector('i')!.offsetWidth / section.offsetWidth
+
+  // The glyph fills its box but for an eighth at each side; the sign for a missing one is far narrower.
+  expect(inkReach(await pixelsOf(await Html2PNG('shared'))) / box).toBeCloseTo(7 / 8, 1)
+})
+
 test("images that can't be drawn are left out", async () => {
   const sources = ['/missing.png', 'http://127.0.0.1:1/unreachable.png', 'data:image/png;base64,AAAA']
   place(sources.map((src) => `<img src="${src}" alt="Futebol" width="80" height="80">`).join(''))

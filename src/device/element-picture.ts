@@ -21,11 +21,23 @@ async function draw(id: string): Promise<string> {
     scale: SCALE,
     // To the very edge: round corners and a fractional height would leave holes, which messengers paint black.
     backgroundColor: getComputedStyle(element).backgroundColor,
+    includeStyleProperties: propertiesInUse(element),
     timeout: RESOURCE_LIMIT_MS,
     onCloneNode: (copy) => blankBrokenImages(element, copy as Element),
   })
   if (canvas.width === 0 || canvas.height === 0) throw new Error(`The element "${id}" is not shown`)
   return canvas.toDataURL('image/png')
+}
+
+/** Copying all 600 properties and variables to every node takes seconds; those that nobody sets change nothing. */
+function propertiesInUse(element: HTMLElement): string[] {
+  const ofRule = (rule: CSSRule): string[] => [
+    ...(rule instanceof CSSStyleRule ? rule.style : []),
+    ...(rule instanceof CSSGroupingRule ? [...rule.cssRules].flatMap(ofRule) : []),
+  ]
+  const inSheets = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules].flatMap(ofRule))
+  const inline = [element, ...element.querySelectorAll<HTMLElement>('[style]')].flatMap(({ style }) => [...style])
+  return [...new Set([...inSheets, ...inline])].filter((name) => !name.startsWith('--'))
 }
 
 /** They would be drawn as the browser's torn-page sign. Their room stays, so that nothing moves. */
