@@ -81,7 +81,7 @@ async function showList(props: InstanceType<typeof EventList_MB>['$props'] = {})
     },
     /** As days of December. */
     selectedDay: () => texts('.selected .text-grey-90').map((date) => date.slice(0, 2)),
-    daysOfCards: () => distinct(texts('.day-events:not([inert]) .info-1 span').map((start) => start.slice(0, 2))),
+    daysOfCards: () => distinct(texts('.day-events:not(.is-other-day) .info-1 span').map((start) => start.slice(0, 2))),
     sportsOfCards: () => distinct(list.findAll('.info-1 i').map((icon) => icon.attributes('title'))),
   }
 }
@@ -110,6 +110,15 @@ describe('the calendar', () => {
     await list.setProps({ SelectedModality: Modality.tennis })
     await replies.settleAll()
     expect(daysOfCards()).toEqual(['14'])
+  })
+
+  test('a late strip does not undo a day that was tapped after the pull', async () => {
+    const { list, replies, tap, selectedDay, daysOfCards } = await showList()
+    await replies.settleAll()
+    await list.setProps({ Refresh: true })
+    await tap('16 de dez')
+    await replies.settleAll()
+    expect([selectedDay(), daysOfCards()]).toEqual([['16'], ['16']])
   })
 
   test('goes back to the day shown when another one fails, and stays there after a pull', async () => {

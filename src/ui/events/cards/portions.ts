@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 
 const FIRST_SCREENFUL = 6
-const PORTION = 3
+const PORTION = 2
 
 /**
  * The rows to draw of a long list: its first screenful at once, then a few more with every frame. When the list is
