@@ -37,6 +37,8 @@ function listenToPhone() {
 function loadBehindSplash() {
   detach(loadApplication())
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
+  // Nearly every start ends there: its code loads while the splash waits for the server.
+  detach(import('@/app/screens/events/HomeScreen.vue'))
 }
 
 function giveUp(error: unknown) {
