@@ -18,8 +18,8 @@ export function storedTickets(afterRead: () => Promise<unknown>) {
 
   async function read() {
     isBehind = false
-    const [rows, systems] = await Promise.all([GetLocalTickets(db), GetLocalMultipleBetTypes(db)])
-    stored.value = { rows, systems }
+    const systems = stored.value?.systems ?? (await GetLocalMultipleBetTypes(db))
+    stored.value = { rows: await GetLocalTickets(db), systems }
     await afterRead()
   }
 
