@@ -1,0 +1,14 @@
+import { defineConfig } from '@playwright/test'
+import journeys from '../playwright.config'
+
+export default defineConfig({
+  ...journeys,
+  testDir: '.',
+  testMatch: '*.bench.ts',
+  globalSetup: '../e2e/support/build-app.ts',
+  workers: 1,
+  repeatEach: 5,
+  timeout: 120_000,
+  reporter: [['dot'], ['./support/table.ts']],
+  use: { ...journeys.use, reducedMotion: 'no-preference' },
+})
