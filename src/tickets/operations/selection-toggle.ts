@@ -4,10 +4,10 @@ import { whileSelecting } from '@/tickets/store/busy-flag'
 import { Ticket_UpdatePrognostic_OnUI } from '@/tickets/store/outcome-marks'
 import { GetSelectedTicket } from '@/tickets/store/ticket-queries'
 import { LocalTicket } from '@/tickets/store/ticket-tables'
-import { Message_Confirm } from '@/util/messages'
 import { Log_AddPrognostic, Log_RemovePrognostic } from '@/util/usage-events'
 import { Ticket_CreateNew } from './new-ticket'
 import { outcomesOf } from './outcome-lists'
+import { mayChange } from './qr-code-consent'
 import { ruleOn, stillStands, tellUser, withNewType, type Ruling } from './ruling'
 import { Ticket_Prognostic_Add, Ticket_Prognostic_Remove } from './selection-storing'
 
@@ -39,8 +39,7 @@ async function toggle(tap: Tap) {
 
   const ruling = await judge(selection, db)
   if (OnlyOffTicketId !== undefined && (ruling.isToAdd || ruling.ticket.Id !== OnlyOffTicketId)) return undefined
-  const question = { Message: `${PrefixMessage}, invalida o QRCode existente. Pretende prosseguir?` }
-  if (ruling.ticket.IsQRCodeGenerated && !(await Message_Confirm(question))) return undefined
+  if (!(await mayChange(ruling.ticket, PrefixMessage))) return undefined
   await tellUser(ruling)
   if (!ruling.verdict.Success) return undefined
 

@@ -7,6 +7,7 @@ import { deferred } from '@/testing/deferred'
 import { agreeToDialogs, selectedTicket, usageEvents } from '@/tickets/operations/testing/customer'
 import { duringNextReply, paths, useService } from '@/tickets/operations/testing/service'
 import { deleteTickets } from '@/tickets/operations/ticket-deletion'
+import { LocalMultipleBetType_DeleteById } from '@/tickets/store/bet-types'
 import { storeSystems } from '@/tickets/store/testing/fixtures'
 import { QRCode_LocalTicketId } from '@/ui/tickets/qrcode/remembered-ticket'
 import { simulatorPage, storeTicket, until } from '@/ui/tickets/simulator/testing/simulator-page'
@@ -62,6 +63,37 @@ test('no QR code is made for the ticket that takes the place of the one shown', 
   await page.shows({ winnings: '15,00 €' })
 
   expect(await requestsTo(paths.qrCode)).toEqual([])
+})
+
+async function withSystemWithdrawn(lines: number, MultipleBetTypeId: string) {
+  const odds = await service.oddsAt(1.5, 2, 3, 1.15)
+  await storeTicket(odds.slice(0, lines), { TicketTypeId: 'multiple', MultipleBetTypeId })
+  await transaction((tx) => LocalMultipleBetType_DeleteById(MultipleBetTypeId, tx))
+  return simulatorPage(Simulator)
+}
+
+test('a system that is no longer offered gives way to one that fits, and the QR code is for that one', async () => {
+  const page = await withSystemWithdrawn(4, 'twoOfFour')
+  await page.shows({ system: '3 de 4 (4 combinações)', cost: '8,00 €', winnings: '49,06 €' })
+  await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(false))
+
+  page.tap('Gerar QR Code')
+  await until(() => expect(openScreen).toHaveBeenCalled())
+
+  expect((await requestsTo(paths.qrCode)).map(({ inputs }) => inputs.MultiBetTypeId)).toEqual(['threeOfFour'])
+  expect(await selectedTicket()).toMatchObject({ TotalAmount: 8, PotencialEarnings: 49.06 })
+})
+
+test('without any system that fits there is no QR code until another type is chosen', async () => {
+  const page = await withSystemWithdrawn(3, 'twoOfThree')
+  await page.shows({ type: 'Múltipla', cost: '0,00 €' })
+  page.chooseStake(5)
+  await until(async () => expect((await selectedTicket()).BaseAmountId).toBe(5))
+  expect(page.button('Gerar QR Code')?.disabled).toBe(true)
+
+  page.tap('Combinada')
+  await page.shows({ cost: '5,00 €', winnings: '45,00 €' })
+  await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(false))
 })
 
 test('the two buttons wait for each other', async () => {

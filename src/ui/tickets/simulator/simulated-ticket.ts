@@ -17,12 +17,12 @@ export interface Offer {
 
 export type SimulatedTicket = ReturnType<typeof simulate>
 
-/** All that the simulator shows of a ticket. The bet itself comes from the row alone, as that of a QR code does. */
+/** All that the simulator shows of a ticket. The bet itself comes from the row, as that of a QR code does. */
 export function simulate(row: LocalTicket, offer: Offer) {
   const lines = linesOf(row, offer.lines)
   const active = lines.filter((line) => line.IsSelected)
   const fittingSystems = offer.systems.filter((system) => system.CountSelections === active.length)
-  const system = fittingSystems.find(({ MultipleBetTypeId }) => MultipleBetTypeId === row.MultipleBetTypeId)
+  const system = systemOf(row, fittingSystems)
   const sums = Ticket_CalcAmounts(row, active, system)
   return {
     row,
@@ -31,6 +31,7 @@ export function simulate(row: LocalTicket, offer: Offer) {
     /** Without all its lines a ticket has no sums worth showing. */
     isComplete: hasAllLines(row, offer.lines),
     fittingSystems,
+    system,
     lacksSystem: row.TicketTypeId === TicketType.multiple && !system,
     selectableTypes: selectableTypes(lines, fittingSystems),
     deadline: Ticket_GetExpirationDateTime(lines),
@@ -50,6 +51,12 @@ function linesOf(row: LocalTicket, answered: readonly TicketEvents_Str[]): Ticke
     const line = answered.find((each) => each.SelectedOutcome_GlobalId === id)
     return line ? { ...line, IsSelected: active.includes(id) } : []
   })
+}
+
+/** The stored system stays while it fits. */
+function systemOf(row: LocalTicket, fitting: LocalMultipleBetType[]) {
+  if (row.TicketTypeId !== TicketType.multiple) return undefined
+  return fitting.find((system) => system.MultipleBetTypeId === row.MultipleBetTypeId) ?? fitting[0]
 }
 
 function Ticket_CalcAmounts(row: LocalTicket, active: TicketEvents_Str[], system?: LocalMultipleBetType) {

@@ -3,7 +3,7 @@ import { transaction } from '@/platform/database/database'
 import { useDatabase } from '@/testing/database'
 import { simulator } from '@/testing/simulator'
 import { GenerateQRCode } from '@/tickets/operations/qr-code-generation'
-import { agreeToDialogs, duringNextDialog, flip, selectedTicket } from '@/tickets/operations/testing/customer'
+import { agreeToDialogs, duringNextDialog, flip, selectedTicket, type Odd } from '@/tickets/operations/testing/customer'
 import { useService } from '@/tickets/operations/testing/service'
 import { expectSoundStore } from '@/tickets/operations/testing/sound-store'
 import { deleteTickets } from '@/tickets/operations/ticket-deletion'
@@ -27,6 +27,8 @@ async function opened() {
   await list.says('Ganhos possíveis*')
   return list
 }
+
+const otherOutcome = (odd: Odd) => ({ ...odd, id: odd.id.replace(/.$/, (code) => (code === '2' ? '1' : '2')) })
 
 const simple = { TicketTypeId: 'simple' }
 const multiple = (MultipleBetTypeId: string) => ({ TicketTypeId: 'multiple', MultipleBetTypeId })
@@ -77,14 +79,29 @@ test.each<[string, number, Partial<LocalTicket>, (list: List) => unknown, string
 
 test('a multiple ticket with two lines of one event becomes simple, not combined', async () => {
   const [a, b, c] = await service.oddsAt(1.5, 2, 3)
-  const otherOfA = { ...a, id: a.id.replace(/.$/, (code) => (code === '2' ? '1' : '2')) }
-  await storeTicket([a, otherOfA, b, c], multiple('twoOfFour'))
+  await storeTicket([a, otherOutcome(a), b, c], multiple('twoOfFour'))
   const list = await opened()
 
   list.bin(3)
 
   await list.shows({ type: 'Simples', cost: '6,00 €' })
   expect(await selectedTicket()).toMatchObject({ TicketTypeId: 'simple', MultipleBetTypeId: '', TotalAmount: 6 })
+})
+
+test('a ticket is simple after the customer was told so', async () => {
+  const [a, b, c] = await service.oddsAt(1.5, 2, 3)
+  const otherOfA = otherOutcome(a)
+  await storeTicket([a, otherOfA, b, c])
+  await flip(a)
+  await flip(otherOfA)
+  const list = await opened()
+  const dialogs = agreeToDialogs()
+
+  list.tick(0)
+  await list.settle()
+
+  expect(dialogs).toEqual([expect.stringContaining('A sua aposta foi alterada para Simples.')])
+  expect(list.shown()).toMatchObject({ type: 'Simples', cost: '6,00 €', winnings: '13,00 €' })
 })
 
 test('the second system stays chosen at a load and when a switched-off line goes', async () => {

@@ -2,12 +2,12 @@ import type { LocalTicket_PrognosticData_Str } from '@/betting/model/selection'
 import { TicketType } from '@/betting/model/ticket-type'
 import { db, transaction } from '@/platform/database/database'
 import { isSameBet } from '@/tickets/operations/bet-of-ticket'
+import { mayChange } from '@/tickets/operations/qr-code-consent'
 import { TicketPrognostic_ToggleSelected } from '@/tickets/operations/selection-switch'
 import { Ticket_AddOrRemovePrognostic } from '@/tickets/operations/selection-toggle'
 import { LocalTicket_UpdateData } from '@/tickets/operations/ticket-settings'
 import { GetLocalTicketById } from '@/tickets/store/ticket-queries'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
-import { Message_Confirm } from '@/util/messages'
 import { simulate, type SimulatedTicket } from './simulated-ticket'
 
 /** Gets the ticket as it is when the edit has its turn. False when it was declined, refused or came too late. */
@@ -39,9 +39,9 @@ export function TicketEventBlockEventSelected(SelectedOutcome_GlobalId: string):
   return async (ticket) => {
     const { Id: LocalTicketId, TicketTypeId: type } = ticket.row
     if (!ticket.lines.some((line) => line.SelectedOutcome_GlobalId === SelectedOutcome_GlobalId)) return false
-    if (!(await mayChange(ticket, 'Ao alterar um prognóstico'))) return false
+    if (!(await mayChange(ticket.row, 'Ao alterar um prognóstico'))) return false
     const { Success } = await TicketPrognostic_ToggleSelected({ LocalTicketId, SelectedOutcome_GlobalId })
-    return Success && fitTypeToLines(ticket, type === TicketType.simple ? TicketType.combined : type)
+    return Success && fitTypeToLines(ticket, type === TicketType.simple ? TicketType.combined : undefined)
   }
 }
 
@@ -52,24 +52,29 @@ export function TicketEventBlockEventRemoved(SelectedPrognostic: LocalTicket_Pro
       PrefixMessage: 'Ao remover um prognóstico',
       OnlyOffTicketId: ticket.row.Id,
     })
-    return Success && fitTypeToLines(ticket, ticket.row.TicketTypeId)
+    return Success && fitTypeToLines(ticket)
   }
 }
 
-async function mayChange({ row }: SimulatedTicket, change: string) {
-  if (!row.IsQRCodeGenerated) return true
-  return Message_Confirm({ Message: `${change}, invalida o QRCode existente. Pretende prosseguir?` })
+/** A QR code is made from the row, which may still name a system that the service has withdrawn. */
+export const storeShownSystem: Edit = async (ticket) => {
+  const { row, system } = ticket
+  return system !== undefined && system.MultipleBetTypeId !== row.MultipleBetTypeId && store(ticket, {})
 }
 
 async function choose(ticket: SimulatedTicket, change: string, choice: Choice) {
-  return (await mayChange(ticket, change)) && store(ticket, choice)
+  return (await mayChange(ticket.row, change)) && store(ticket, choice)
 }
 
-/** After the lines have changed: the wanted type if they allow it, else the next simpler one that they do. */
-async function fitTypeToLines({ row: { Id }, offer }: SimulatedTicket, wanted: string) {
+/**
+ * After the lines have changed: the preferred type, or the one that the rules chose and told the user of.
+ * If the lines don't allow it, the next simpler one that they do.
+ */
+async function fitTypeToLines({ row: { Id }, offer }: SimulatedTicket, preferred?: string) {
   const row = await GetLocalTicketById(Id, db)
   if (!row) return false
   const ticket = simulate(row, offer)
+  const wanted = preferred ?? row.TicketTypeId
   const candidates = wanted === TicketType.multiple ? [wanted, TicketType.combined] : [wanted]
   const TicketTypeId = candidates.find((type) => ticket.selectableTypes.includes(type)) ?? TicketType.simple
   return store(ticket, { TicketTypeId })
@@ -77,7 +82,7 @@ async function fitTypeToLines({ row: { Id }, offer }: SimulatedTicket, wanted: s
 
 async function store({ row: seen, offer }: SimulatedTicket, choice: Choice) {
   const chosen = { ...seen, ...choice }
-  const row = { ...chosen, MultipleBetTypeId: systemOf(simulate(chosen, offer)) }
+  const row = { ...chosen, MultipleBetTypeId: simulate(chosen, offer).system?.MultipleBetTypeId ?? '' }
   if (isSameBet(row, seen)) return true
 
   const settings = {
@@ -92,10 +97,4 @@ async function store({ row: seen, offer }: SimulatedTicket, choice: Choice) {
     const stored = await GetLocalTicketById(row.Id, tx)
     return stored !== undefined && isSameBet(stored, seen) && LocalTicket_UpdateData(settings, tx)
   })
-}
-
-/** The chosen system stays while it fits. */
-function systemOf({ row, lacksSystem, fittingSystems }: SimulatedTicket) {
-  if (row.TicketTypeId !== TicketType.multiple) return ''
-  return lacksSystem ? (fittingSystems[0]?.MultipleBetTypeId ?? '') : row.MultipleBetTypeId
 }

@@ -14,7 +14,7 @@ import { shownAhead } from './shown-ahead'
 import { simulate } from './simulated-ticket'
 import { GetBetAmounts } from './stakes'
 import { storedTickets } from './stored-tickets'
-import type { Edit } from './ticket-edits'
+import { storeShownSystem, type Edit } from './ticket-edits'
 
 export interface TicketListEvents {
   OnTicket_CanGenerateQRCode?: (CanGenerateQRCode: boolean) => unknown
@@ -115,10 +115,10 @@ export function ticketList(host: TicketListEvents) {
     await load()
   }
 
-  /** Lets the edits that are under way end, and reports on the ticket anew. Gives the one shown when it was asked. */
+  /** Ends when the ticket shown at the call is stored as it is shown, and reported on anew. Gives its id. */
   async function settle() {
     const shownId = currentId.value
-    await reread()
+    await edit(shownId, storeShownSystem)
     return shownId
   }
 
