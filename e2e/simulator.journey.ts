@@ -1,18 +1,12 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './support/journey'
-import { opensSimulator, putTickets } from './support/tickets'
+import { opensSimulator, openTicket, putTickets, seesSums } from './support/tickets'
 
 const LINES = 'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ActionGetMultipleTicketEvents_byPrognostics'
 const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
 const PROGRAMME = 'Kstrin_Bet_MCS/ActionGetCurrentActiveProgram'
 
 const generate = (page: Page) => page.getByRole('button', { name: 'Gerar QR Code' })
-const openTicket = (page: Page) => page.getByRole('tab', { expanded: true })
-
-async function seesSums(page: Page, cost: string, winnings: string) {
-  await expect(openTicket(page)).toContainText(new RegExp(`Montante total\\s*${cost} €`))
-  await expect(openTicket(page)).toContainText(new RegExp(`Ganhos possíveis\\*\\s*${winnings} €`))
-}
 
 test('a customer works on a ticket, finds it so after a restart, and the QR code is for that bet', async ({
   customer,
@@ -21,19 +15,19 @@ test('a customer works on a ticket, finds it so after a restart, and the QR code
 }) => {
   const [wins = []] = await putTickets({ customer, backend }, [{ odds: [1.5, 2, 3, 1.15, 4] }, { odds: [1.1, 1.15] }])
   await opensSimulator(customer)
-  await seesSums(page, '1,00', '1,27')
+  await seesSums(customer, '1,00', '1,27')
 
   await page.getByText('Bilhete 1').tap()
-  await seesSums(page, '1,00', '41,40')
-  await openTicket(page).getByRole('checkbox').last().tap()
-  await openTicket(page).getByLabel('Montante base').selectOption('2 €')
-  await seesSums(page, '2,00', '20,70')
+  await seesSums(customer, '1,00', '41,40')
+  await openTicket(customer).getByRole('checkbox').last().tap()
+  await openTicket(customer).getByLabel('Montante base').selectOption('2 €')
+  await seesSums(customer, '2,00', '20,70')
   await customer.taps('Múltipla')
   await customer.taps('3 de 4 (4 combinações)')
-  await seesSums(page, '8,00', '49,06')
+  await seesSums(customer, '8,00', '49,06')
 
   await customer.returns('/Kestrin/Simulator')
-  await seesSums(page, '8,00', '49,06')
+  await seesSums(customer, '8,00', '49,06')
   await customer.taps('Gerar QR Code')
   await customer.isOn('QRCodeList')
   expect((await backend.requests()).find(({ path }) => path === QR_CODE)?.inputs).toEqual({
@@ -47,17 +41,17 @@ test('a customer works on a ticket, finds it so after a restart, and the QR code
   await page.goBack()
   await customer.isOn('Simulator')
   const badge = page.getByRole('button', { name: '1 QR Code' })
-  await openTicket(page).getByLabel('Montante base').selectOption('50 €')
+  await openTicket(customer).getByLabel('Montante base').selectOption('50 €')
   await customer.answers('Ao alterar o montante base, invalida o QRCode existente', 'Não')
-  await expect(openTicket(page).getByLabel('Montante base')).toHaveValue('2')
+  await expect(openTicket(customer).getByLabel('Montante base')).toHaveValue('2')
   await expect(badge).toBeVisible()
 
-  await openTicket(page).getByRole('button', { name: 'Retirar prognóstico' }).nth(3).tap()
+  await openTicket(customer).getByRole('button', { name: 'Retirar prognóstico' }).nth(3).tap()
   await customer.answers('Ao remover um prognóstico, invalida o QRCode existente', 'Sim')
-  await seesSums(page, '6,00', '27,00')
+  await seesSums(customer, '6,00', '27,00')
   await expect(badge).toBeHidden()
 
-  await openTicket(page).getByText(' vs ').first().tap()
+  await openTicket(customer).getByText(' vs ').first().tap()
   await expect(page).toHaveURL(new RegExp(`EventDetail\\?.*EventCode=${wins[0]?.code}`))
 })
 
@@ -71,8 +65,8 @@ test('tickets are added up to ten, each in sight, and deleted down to none', asy
 
   for (let order = 1; order <= 10; order++) {
     await customer.taps('Adicionar Bilhete')
-    await expect(openTicket(page)).toContainText(`Bilhete ${order}`)
-    await expect(openTicket(page).getByText('Montante base')).toBeInViewport()
+    await expect(openTicket(customer)).toContainText(`Bilhete ${order}`)
+    await expect(openTicket(customer).getByText('Montante base')).toBeInViewport()
   }
   await expect(generate(page)).toBeDisabled()
   await customer.taps('Adicionar Bilhete')
@@ -97,18 +91,18 @@ test('a QR code that fails or is refused leaves the customer with the ticket and
   await backend.endpoint({ path: QR_CODE, mode: 'fail', times: 1 })
   await customer.taps('Gerar QR Code')
   await customer.sees('Erro 03 : Aconteceu um erro ao processar o seu pedido')
-  await seesSums(page, '5,00', '15,00')
+  await seesSums(customer, '5,00', '15,00')
 
   await backend.event({ code: first?.code ?? '', state: 'suspended' })
   await customer.taps('Gerar QR Code')
   await customer.answers(`O evento ${first?.code} não está disponível`, 'Continuar')
-  await expect(openTicket(page)).toContainText('Por favor, elimine-o do seu bilhete.')
+  await expect(openTicket(customer)).toContainText('Por favor, elimine-o do seu bilhete.')
   await expect(generate(page)).toBeDisabled()
   expect(await customer.phoneCalls('analytics.logEvent')).not.toContainEqual(['QR_code_generated', {}])
 
-  await openTicket(page).getByRole('button', { name: 'Retirar prognóstico' }).first().tap()
+  await openTicket(customer).getByRole('button', { name: 'Retirar prognóstico' }).first().tap()
   await customer.answers('a sua aposta foi alterada para aposta Simples', 'Continuar')
-  await seesSums(page, '5,00', '10,00')
+  await seesSums(customer, '5,00', '10,00')
   await customer.taps('Gerar QR Code')
   await customer.isOn('QRCodeList')
 })
@@ -131,7 +125,7 @@ test('while the odds cannot be had the QR codes stay in reach; a ticket that is 
 
   await backend.outcome({ id: lost?.outcome ?? '', state: 'withdrawn' })
   await customer.taps('Tentar novamente')
-  await seesSums(page, '1,00', '3,00')
+  await seesSums(customer, '1,00', '3,00')
   await expect(page.getByRole('tab')).toHaveCount(1)
   await expect(page.getByRole('button', { name: '1 QR Code' })).toBeHidden()
 

@@ -3,7 +3,7 @@ import { PROGRAMME } from '../backend/sample/schedule'
 import type { Customer } from './support/customer'
 import { expect, test } from './support/journey'
 import { makesQRCode, qrPageOf, scan, sharesTicket, showsAtCounter } from './support/qr-codes'
-import { opensSimulator, putTickets, type HomeWin } from './support/tickets'
+import { opensSimulator, openTicket, putTickets, seesSums, type HomeWin } from './support/tickets'
 
 const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
 const REFRESH = 'Kstrin_Bet_MCS/ActionGetMultipleTicketEvents_byPrognostics'
@@ -14,15 +14,9 @@ function betOn(wins: HomeWin[] = [], { type = 'combined', stake = 1, system = ''
   return ['KESTRIN1', PROGRAMME, type, stake, system, wins.map(({ outcome }) => outcome).join()].join('|')
 }
 
-const openTicket = ({ page }: Customer) => page.getByRole('tab', { expanded: true })
-
 async function switchesTo(customer: Customer, order: number) {
   await customer.page.getByText(`Bilhete ${order}`, { exact: true }).tap()
   await expect(openTicket(customer)).toContainText(`Bilhete ${order}`)
-}
-
-async function seesSums(customer: Customer, total: string, winnings: string) {
-  await expect(openTicket(customer)).toContainText(`Montante total${total} €Ganhos possíveis*${winnings} €`)
 }
 
 async function goesBackTo(customer: Customer, screen: Parameters<Customer['isOn']>[0]) {

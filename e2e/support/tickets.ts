@@ -1,4 +1,4 @@
-import { expect } from '@playwright/test'
+import { expect, type Locator } from '@playwright/test'
 import { STR_SuggestedBet, STR_SuggestedBetEvent } from '@/betting/model/suggested-bets'
 import { addDays, NO_INSTANT, type Day } from '@/platform/time/instant'
 import { PROGRAMME, scheduleOf } from '../../backend/sample/schedule'
@@ -45,6 +45,12 @@ export async function opensSimulator(customer: Customer): Promise<void> {
   await customer.page.locator('.middle-btn').tap()
   await customer.isOn('Simulator')
   await customer.sees('Ganhos possíveis*')
+}
+
+export const openTicket = ({ page }: Customer): Locator => page.getByRole('tab', { expanded: true })
+
+export async function seesSums(customer: Customer, cost: string, winnings: string): Promise<void> {
+  await expect(openTicket(customer)).toContainText(`Montante total${cost} €Ganhos possíveis*${winnings} €`)
 }
 
 /** Those of four days that begin after tomorrow or later by the back end's clock, so open at any hour. */
