@@ -14,6 +14,8 @@ export const SocialType = { Twitter: 'Twitter', All: 'All', Facebook: 'Facebook'
 interface ShareResult {
   Success: boolean
   Error: DeviceError
+  /** The user closed the sheet without sharing, which is no failure. */
+  WasCancelled?: true
 }
 
 const COMPOSERS = { email: 'Email', sms: 'SMS', facebook: 'Facebook', twitter: 'Twitter', whatsapp: 'WhatsApp' }
@@ -31,7 +33,7 @@ async function share(content: Shared): Promise<ShareResult> {
   if (!phone.sharing) return { Success: false, Error: CheckSocialSharingPlugin().Error }
   try {
     return await phone.sharing.share(content).then(
-      () => ({ Success: true, Error: NO_ERROR }),
+      (end) => ({ Success: true, Error: NO_ERROR, ...(end === 'cancelled' && { WasCancelled: true }) }),
       (reason: unknown) => failed(content, reason),
     )
   } catch (error) {

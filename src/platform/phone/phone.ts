@@ -20,7 +20,8 @@ export interface Phone {
   readonly documents?: { open(url: string): Promise<void> }
   /** Hands a mailto, tel or sms address to the system. */
   readonly launcher?: { open(url: string): Promise<void> }
-  readonly sharing?: { share(content: Shared): Promise<void> }
+  /** Ends when the sheet has closed. */
+  readonly sharing?: { share(content: Shared): Promise<'cancelled' | void> }
   readonly files?: Files
   readonly orientation?: { lock(orientation: string): Promise<void>; unlock(): Promise<void> }
   /** Only an iPhone's keyboard has an accessory bar. */

@@ -15,18 +15,19 @@ export function startSharing() {
   return { share }
 }
 
-function share(content: Shared): Promise<void> {
+function share(content: Shared) {
   const address = composerAddress(content, platform)
   return address ? launcher.open(address) : whenUncovered(() => showSheet(content))
 }
 
-async function showSheet({ subject, message, link, file }: Shared) {
+async function showSheet({ subject, message, link, file }: Shared): Promise<'cancelled' | void> {
   const files = file ? [isAndroid ? await copyToOutbox(file) : file] : undefined
   try {
     // An empty text would be shared as an item of its own, an empty link refused.
     await Share.share({ title: subject, text: message || undefined, url: link || undefined, files })
   } catch (error) {
-    if (messageOf(error) !== 'Share canceled') throw error
+    if (messageOf(error) === 'Share canceled') return 'cancelled'
+    throw error
   }
 }
 

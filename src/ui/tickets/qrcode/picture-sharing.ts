@@ -9,7 +9,7 @@ import { timeStamp } from '@/util/formats'
 
 const FOLDER = '/KestrinQRCodes'
 
-/** True when the share sheet reported success. The file lasts only until the sheet has closed. */
+/** True when the picture was shared. The file lasts only until the sheet has closed. */
 export async function QRCode_ShareToSocialMedia(QRCodeImageBinary: Uint8Array): Promise<boolean> {
   const { files } = phone
   if (!files) throw new Error('The phone has no file storage')
@@ -18,7 +18,8 @@ export async function QRCode_ShareToSocialMedia(QRCodeImageBinary: Uint8Array): 
   const name = `Kestrin_Aposta_${timeStamp(now())}.png`
   try {
     const File_URL = await files.save(FOLDER, name, QRCodeImageBinary)
-    return (await SocialSharingImage({ Message: '', File_URL })).Success
+    const { Success, WasCancelled } = await SocialSharingImage({ Message: '', File_URL })
+    return Success && !WasCancelled
   } catch (error) {
     log.error('QRCode_ShareToSocialMedia', error)
     return refuse(messageOf(error) || errorTextOf(error))

@@ -4,7 +4,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { TicketType, ticketTypes } from '@/betting/model/ticket-type'
 import { Html2PNG } from '@/device/element-picture'
-import { transaction } from '@/platform/database/database'
+import { db, transaction } from '@/platform/database/database'
 import { setNow } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
 import { shownToast } from '@/platform/toast'
@@ -102,7 +102,8 @@ describe('sharing', () => {
     button.click()
     button.click()
     await eventually(() => drawn).toContain('Bilhete 1')
-    expect(drawn).not.toContain('<button')
+    expect(drawn).not.toMatch(/<button|spin/)
+    expect(page.getByRole('progressbar').query()).not.toBeNull()
     return { shown, drawing, ShareQRCode }
   }
 
@@ -133,6 +134,11 @@ describe('sharing', () => {
     ['the save fails without a word', () => simulator.fail('files.save', ''), GENERAL_ERROR],
     ['there is no storage', () => simulator.remove('files'), GENERAL_ERROR],
     ['the sheet fails', () => simulator.fail('sharing.share'), undefined],
+    [
+      'the sheet is closed',
+      () => void vi.spyOn(simulator.phone.sharing!, 'share').mockResolvedValue('cancelled'),
+      undefined,
+    ],
     ['there is no sheet', () => simulator.remove('sharing'), undefined],
   ])('when %s, the icon is back, no file stays and no share is reported', async (_, goWrong, toast) => {
     const { drawing, ShareQRCode } = await beginShare()
@@ -192,6 +198,18 @@ describe('the carousel', () => {
     await eventually(dot).toBe('2 de 2')
     await transaction((tx) => InvalidateQRCode(idOf(4), tx))
     await eventually(dot).toBe('1 de 1')
+  })
+
+  test('a failed read is not told as "no codes", and can be tried again', async () => {
+    await storeTicket()
+    vi.spyOn(db, 'query').mockRejectedValueOnce(new Error('disk I/O error'))
+    const errorHandler = vi.fn()
+    const shown = mount(QRCodeList_MB, { attachTo, global: { config: { errorHandler } } })
+
+    await eventually(() => shown.text()).toContain('Não foi possível carregar')
+    expect(errorHandler).toHaveBeenCalledOnce()
+    await shown.get('button').trigger('click')
+    await eventually(() => shown.text()).toContain('Bilhete 1')
   })
 
   test('reads the lines again at a refresh, without taking the code off the screen', async () => {
