@@ -1,6 +1,6 @@
 import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
-import { defineConfig, type Plugin } from 'vite'
+import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import manifest from './package.json' with { type: 'json' }
 
 /** Many of Vant's components import the style sheet of its icon font: 27 kB, with a fallback on a foreign host. */
@@ -9,6 +9,19 @@ const withoutVantIcons: Plugin = {
   enforce: 'pre',
   load: (id) => (/\/vant\/(es|lib)\/icon\/index\.css/.test(id) ? '' : undefined),
 }
+
+/**
+ * Left alone, what screens share falls into some sixty files, and asking for one costs a slow phone 10 ms.
+ * In the order in which a start needs them: each takes its files and what they import, unless an earlier one has it.
+ */
+const sharedChunks: Rolldown.CodeSplittingGroup[] = [
+  { name: 'ground', tags: ['$initial'] },
+  { name: 'page', test: /src\/app\/shell\/PageBase\.vue/ },
+  { name: 'start', test: /\/(start-up|start-up-sync|connection-test|screen-exit|picture-address)\.ts/ },
+  { name: 'frame', test: /src\/(app\/shell\/(Layout|MenuIcon)|ui\/patterns\/BlankSlate)\.vue/ },
+  { name: 'services', test: /src\/(betting|communications|events|sync|tickets)\/|\/(data-source|all-tables)\.ts/ },
+  { name: 'widgets', test: /src\/(app\/shell|ui\/events|ui\/patterns)\//, minShareCount: 2 },
+]
 
 // Modes: "production" is for phones; "simulated" is the same build with the simulated phone as a chunk of its own.
 export default defineConfig({
@@ -19,5 +32,6 @@ export default defineConfig({
     exclude: ['@sqlite.org/sqlite-wasm'],
     entries: ['index.html', 'src/**/*.{ts,vue}', '!**/*.test.ts', '!**/testing/**'],
   },
+  build: { rolldownOptions: { output: { codeSplitting: { groups: sharedChunks } } } },
   worker: { format: 'es' },
 })
