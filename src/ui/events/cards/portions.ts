@@ -1,6 +1,6 @@
 import { onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 
-const FIRST_SCREENFUL = 6
+const FIRST_SCREENFUL = 4
 const PORTION = 2
 const PAUSE_MS = 8
 
