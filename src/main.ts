@@ -15,6 +15,8 @@ import { startPages } from '@/platform/pages/pages'
 import { onBackKey } from '@/platform/phone/back-key'
 import { findPhone } from '@/platform/phone/find-phone'
 import { installPhone, phone } from '@/platform/phone/phone'
+import { now } from '@/platform/time/clock'
+import { lisbonDay } from '@/platform/time/lisbon'
 
 const app = createApp(App)
 
@@ -38,7 +40,12 @@ function loadBehindSplash() {
   detach(loadApplication())
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
-  detach(import('@/app/screens/events/HomeScreen.vue'))
+  detach(import('@/app/screens/events/HomeScreen.vue').then(loadTimeZones))
+}
+
+/** The browser reads its tables at the first question, which would hold up the first list of events. */
+function loadTimeZones() {
+  lisbonDay(now())
 }
 
 function giveUp(error: unknown) {
