@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
+import { startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
 
-const MONDAY_NOON = '2026-12-14T12:00:00Z'
 const FOOTBALL = '/Kestrin/EventList?SelectedModalityId=football'
 const LIST = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGet'
 const COMPETITION_EVENTS = 'Kstrin_Events_CCW/MobileCompetitions/CompetitionEvents_MB/DataActionGetCompetitionEvents'
@@ -13,10 +13,7 @@ const cardOf = (page: Page, code: string) => cards(page).filter({ has: page.getB
 const day = (page: Page, name: string) => page.getByRole('group', { name: 'Dia' }).getByRole('button', { name })
 const picksSport = (page: Page, label: string) => page.getByLabel('Modalidade').selectOption({ label })
 
-test.beforeEach(async ({ backend, page }) => {
-  await backend.clock({ now: MONDAY_NOON })
-  await page.clock.setSystemTime(MONDAY_NOON)
-})
+startAtMondayNoon()
 
 test('I bet on the game of the day, set its alert, look at statistics and open a match', async ({
   customer,
@@ -72,6 +69,30 @@ test('I change sport and day faster than the server answers, and see what I chos
   await expect(day(page, 'Terça-feira')).toHaveAttribute('aria-pressed', 'true')
   await customer.taps('Filtros')
   await expect(page).toHaveURL(/EventFilter\?ModalityId=tennis/)
+})
+
+test('back from a match I find the sport that I had picked; "Eventos" starts at football again', async ({
+  customer,
+  page,
+}) => {
+  await customer.returns(FOOTBALL)
+  await picksSport(page, 'Ténis')
+  await page
+    .locator('.destaque-activo', { has: page.getByTitle('Ténis') })
+    .locator('.teams')
+    .tap()
+  await customer.isOn('EventDetail')
+
+  await customer.pressesBack()
+  await customer.isOn('EventList')
+  await expect(page.getByLabel('Modalidade')).toHaveValue('tennis')
+  await expect(cards(page).first().getByTitle('Ténis')).toBeAttached()
+
+  await customer.taps('Início')
+  await customer.isOn('HomeScreen')
+  await customer.taps('Eventos')
+  await customer.isOn('EventList')
+  await expect(page.getByLabel('Modalidade')).toHaveValue('football')
 })
 
 test('a pull brings the new odds, and nothing moves', async ({ customer, backend, page }) => {

@@ -57,8 +57,9 @@ export async function startPages(
 
   router.afterEach((to, _from, failure) => {
     if (failure) return
-    currentPage.value = to.meta.page as Page
-    document.title = currentPage.value.name
+    const page = to.meta.page as Page
+    currentPage.value = { ...page, inputs: { ...page.inputs, ...rememberedInputs(page.address) } }
+    document.title = page.name
   })
 
   app.use(router)
@@ -72,6 +73,17 @@ export async function showPage(address: string, how: Navigation = {}): Promise<v
   if (replace && router.resolve({ path, query }).fullPath === previousAddress()) return showPreviousPage()
   askedTransition = how.transition
   await router.push({ path, query, force: true, replace })
+}
+
+/** The page shown gets these in place of its address's when the user comes back to it. The address stays. */
+export function rememberInputs(inputs: object): void {
+  history.replaceState({ ...history.state, remembered: { address: currentPage.value?.address, inputs } }, '')
+}
+
+function rememberedInputs(address: string) {
+  const { remembered } = history.state as { remembered?: { address?: string; inputs: object } }
+  // A page that takes another's place in the history inherits that one's state.
+  return remembered?.address === address ? remembered.inputs : {}
 }
 
 export function hasPreviousPage(): boolean {
