@@ -42,10 +42,7 @@ export async function OnEventSubscriptionClick(event: AlertSubject): Promise<voi
 }
 
 export async function OnBetOnMarketOutcome(selection: LocalTicket_PrognosticData_Str): Promise<void> {
-  await Ticket_AddOrRemovePrognostic({
-    LocalTicket_PrognosticData_Str: selection,
-    PrefixMessage: 'Ao alterar o bilhete',
-  })
+  await Ticket_AddOrRemovePrognostic({ LocalTicket_PrognosticData_Str: selection })
 }
 
 /** For the `v-bind` of a list of event cards. */

@@ -232,6 +232,14 @@ describe('the competitions', () => {
     expect(host.OnGoToCompetition).not.toHaveBeenCalled()
   })
 
+  test('their stars follow the list of favourites, and the server is asked nothing for it', async () => {
+    const { list, replies, tap, texts } = await showCompetitions()
+    await tap('Juntar Liga do Sol')
+    await list.setProps({ FavoriteCompetitionsList: 'C001' })
+    expect(texts(STARRED)).toEqual(['Liga Atlântica'])
+    expect(replies.waiting).toEqual([])
+  })
+
   test('a failed pull keeps them, a failed change of sport does not; races have no stars', async () => {
     const { list, replies, tap, texts } = await showCompetitions()
     await list.setProps({ Refresh: true })

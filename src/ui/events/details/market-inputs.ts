@@ -10,6 +10,11 @@ export interface EventInputs extends Pick<CardEvents, 'OnBetOnMarketOutcome'> {
   AwayOpponent: string
 }
 
+export interface MarketEvents {
+  /** A market has been opened to show all its outcomes. */
+  TriggerPrognosticUpdateUI?: () => unknown
+}
+
 export interface MarketInputs extends EventInputs {
   Market: MarketData_Str
 }
