@@ -32,13 +32,13 @@ export async function Confirm(dialog: {
 }): Promise<DialogResult & { Confirmed: boolean }> {
   if (!phone.dialogs) return { Confirmed: false, Success: false, ErrorMessage: '' }
   try {
-    const Confirmed = await phone.dialogs.confirm({
+    const answer = await phone.dialogs.confirm({
       title: dialog.Title,
       message: dialog.Message,
       yes: 'Sim',
       no: 'Não',
     })
-    return { Confirmed, Success: true, ErrorMessage: '' }
+    return { Confirmed: answer === true, Success: answer !== undefined, ErrorMessage: '' }
   } catch (error) {
     return { Confirmed: false, Success: false, ErrorMessage: messageOf(error) }
   }

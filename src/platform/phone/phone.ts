@@ -34,7 +34,8 @@ export interface Phone {
 /** Both end when the user has closed the dialog. */
 export interface Dialogs {
   alert(dialog: { title: string; message: string; button: string }): Promise<void>
-  confirm(dialog: { title: string; message: string; yes: string; no: string }): Promise<boolean>
+  /** `undefined` when it was closed without a button, on a phone that tells this from a no. */
+  confirm(dialog: { title: string; message: string; yes: string; no: string }): Promise<boolean | undefined>
 }
 
 export interface InAppBrowser {

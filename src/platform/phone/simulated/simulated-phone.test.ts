@@ -22,7 +22,7 @@ test('the back key closes a dialog first, then reaches the handler placed last',
   const [stopFirst, stopLast] = ['first', 'last'].map((name) => onBackKey(() => pressed.push(name)))
   const asked = phone.dialogs?.confirm(question)
   simulator.pressBackKey()
-  expect(await asked).toBe(false)
+  expect(await asked).toBeUndefined()
   simulator.pressBackKey()
   stopLast?.()
   simulator.pressBackKey()

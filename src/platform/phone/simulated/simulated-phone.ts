@@ -41,14 +41,14 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
     }
   }
 
-  /** True when the last of the buttons was pressed. */
+  /** True when the last of the buttons was pressed, `undefined` when none was. */
   async function ask({ title, message }: Dialog, buttons: string[]) {
     if (answer) return answer({ title, message })
     const { pressed, dismiss } = showPageDialog(title, message, buttons)
     openDialogs.push(dismiss)
     const index = await pressed
     openDialogs.splice(openDialogs.indexOf(dismiss), 1)
-    return index === buttons.length - 1
+    return index === undefined ? undefined : index === buttons.length - 1
   }
 
   const fileAddress = (folder: string, name: string) => `file://${folder}/${name}`
