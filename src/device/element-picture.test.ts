@@ -50,6 +50,7 @@ test("text is drawn in the app's font, in its width", async () => {
 
 test('an icon is drawn in the icon font, in its width', async () => {
   const section = place('<i class="icon kestrinMob kestrinMob-QR-Code" style="font-size: 80px"></i>')
+  await document.fonts.load('1em velm_kestrinMob')
   const box = section.querySelector('i')!.offsetWidth / section.offsetWidth
 
   // The glyph fills its box but for an eighth at each side; the sign for a missing one is far narrower.
