@@ -72,6 +72,34 @@ test('a tap without a network shows the offline screen alone; the retry returns 
   await closesTheAppWithBack(customer)
 })
 
+test('an odd tapped just as the network went is on the ticket', async ({ customer, backend, page }) => {
+  const { code } = (await backend.cases()).steady
+  await customer.returns(`/Kestrin/EventDetail?ModalityId=football&EventCode=${code}`)
+  const odd = page.locator('button.odd').first()
+  await expect(odd).toBeVisible()
+  await customer.setsNetwork(false)
+  await odd.tap()
+  await customer.isOn('Offline')
+
+  await customer.setsNetwork(true)
+  await customer.taps('Tentar novamente')
+  await customer.sees('Bilhete 1')
+  await expect(odd).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('the paper-ticket guide stays without a network', async ({ customer, page }) => {
+  await customer.returns()
+  await customer.isOn('HomeScreen')
+  await customer.setsNetwork(false)
+  await page.evaluate(() => window.simulator.openLink('/Kestrin/PhysicalTicket?LocalTicketId=1'))
+  await customer.isOn('PhysicalTicket')
+  await page.getByRole('main').tap()
+  await customer.setsNetwork(true)
+  await customer.pressesBack()
+  await customer.isOn('HomeScreen')
+  expect(await customer.phoneCalls('analytics.setScreen')).not.toContainEqual(['/Kestrin/Offline'])
+})
+
 test('a page that comes without a network gives way to the offline screen, with no error on it', async ({
   customer,
   page,

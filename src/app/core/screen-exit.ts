@@ -1,5 +1,7 @@
 import { onScopeDispose } from 'vue'
 
+export type ScreenExit = ReturnType<typeof screenExit>
+
 /** For a screen with ways out that race: the first one wins, and a screen that has gone takes none. */
 export function screenExit() {
   let isTaken = false

@@ -6,17 +6,14 @@ import { currentPage } from '@/platform/pages/pages'
 import { phone } from '@/platform/phone/phone'
 
 /** Leads to the offline screen when the page comes without a network. Gives the listener that does so at a tap. */
-export function NetworkDetector(isOn: () => boolean): (tap: Event) => Promise<void> {
+export function NetworkDetector(isOn: () => boolean): () => Promise<void> {
   const address = currentPage.value?.address ?? ''
   const isCutOff = () => isOn() && !phone.network.isOnline()
 
   onMounted(() => (isCutOff() ? openScreen('Offline') : undefined))
 
-  return async (tap) => {
+  return async () => {
     if (!isCutOff()) return
-    // What was tapped would fail, or navigate, behind the offline screen.
-    tap.preventDefault()
-    tap.stopPropagation()
     await Promise.all([
       transaction((tx) => LastURLBeforeOffline.set(address, tx)),
       openScreen('Offline', {}, { transition: 'None' }),

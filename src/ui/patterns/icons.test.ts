@@ -64,18 +64,18 @@ test.each([
 })
 
 test.each([
-  { IsClickable: true, IsFavorite: false, raised: [[true]], rowTaps: 0 },
-  { IsClickable: true, IsFavorite: true, raised: [[false]], rowTaps: 0 },
-  { IsClickable: false, IsFavorite: true, raised: [], rowTaps: 1 },
+  { IsClickable: true, IsFavorite: false, raised: [[true]] },
+  { IsClickable: true, IsFavorite: true, raised: [[false]] },
+  { IsClickable: false, IsFavorite: true, raised: [] },
 ])(
-  'a star (clickable: $IsClickable, favourite: $IsFavorite) takes the tap or leaves it to its row',
-  async ({ raised, rowTaps, ...inputs }) => {
+  'a star (clickable: $IsClickable, favourite: $IsFavorite) raises $raised, and the page hears the tap',
+  async ({ raised, ...inputs }) => {
     const [OnClickFavorite, onClick] = [vi.fn(), vi.fn()]
     await show(h('div', { onClick }, h(FavoriteIcon, { ...inputs, OnClickFavorite })))
       .get('i')
       .trigger('click')
     expect(OnClickFavorite.mock.calls).toEqual(raised)
-    expect(onClick).toHaveBeenCalledTimes(rowTaps)
+    expect(onClick).toHaveBeenCalledOnce()
   },
 )
 
