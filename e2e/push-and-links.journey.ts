@@ -76,6 +76,26 @@ test('a notification tapped at a cold start waits for the splash, then opens its
   await customer.sees('Calendário')
 })
 
+test('a notification that came during the splash is closed by the back key, and the app stays', async ({
+  customer,
+  backend,
+  context,
+  page,
+}) => {
+  await skipFirstRun(context)
+  await backend.endpoint({ path: 'Kstrin_MSync/ActionServer_SyncOnSplash', mode: 'late', delay: 60_000 })
+  await customer.starts()
+  await gets(customer, { kind: 'notification', title: 'Golo', body: '1 - 0', image: '', deepLink: '', data: {} })
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await backend.reset()
+  await customer.waitsOutSplash()
+  await customer.isOn('HomeScreen')
+
+  await customer.pressesBack()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  expect(await customer.phoneCalls('exit')).toEqual([])
+})
+
 test('a link that comes during the first run opens when that is over, with home behind it', async ({
   customer,
   page,
