@@ -9,6 +9,8 @@ const SYNC = 'Kstrin_MSync/ActionServer_SyncOnSplash'
 const ONBOARDING = 'Kstrin_Communications_MCW/Onboarding/Onboarding_MB/DataActionFetchOnboardingItems'
 const NO_ACCESS = 'Neste momento não é possível aceder. Por favor tente mais tarde.'
 const THREE_SECONDS_AND_MORE = 4000
+// Nothing shows when the answer has been stored. A slower machine takes the ordinary way, to the same end.
+const TIME_TO_STORE_MS = 1000
 
 const searches = (customer: Customer, term: string) => customer.page.getByRole('searchbox').fill(term)
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
@@ -22,9 +24,11 @@ async function opensApp(customer: Customer, phone?: SimulatorSetup) {
 async function holdNext(page: Page, address: string) {
   let settle: (passes: boolean) => void
   const passes = new Promise<boolean>((resolve) => (settle = resolve))
+  let requests = 0
+  // Not by `times`: when the last route expires, Playwright lets go of the requests that others hold.
   await page
     .context()
-    .route(address, async (route) => ((await passes) ? route.continue() : route.abort()), { times: 1 })
+    .route(address, async (route) => (requests++ > 0 || (await passes) ? route.continue() : route.abort()))
   return { letThrough: () => settle(true), cutOff: () => settle(false) }
 }
 
@@ -98,6 +102,26 @@ test.describe('the first run', () => {
     await customer.isOn('Simulator')
   })
 
+  test.describe('with animations', () => {
+    test.use({ reducedMotion: 'no-preference' })
+
+    test('the second half of a double tap misses the page that slides in', async ({ customer, page }) => {
+      await opensApp(customer)
+      await customer.taps('Saltar')
+      await customer.isOn('FavoriteTeams')
+      const { x = 0, y = 0, width = 0 } = (await button(page, 'Avançar para competições').boundingBox()) ?? {}
+      await page.addStyleTag({ content: ':root { --calm: 60s; --ease: step-start }' })
+
+      await customer.taps('Avançar para competições')
+      await expect(button(page, 'Começar a usar o Kestrin')).toBeInViewport({ ratio: 1 })
+      await page.touchscreen.tap(x + width / 2, y + 10)
+
+      // Had it been pressed, the first run would be over.
+      await opensApp(customer)
+      await customer.isOn('FavoriteTeams')
+    })
+  })
+
   test('an onboarding that did not come can be asked for again', async ({ customer, backend }) => {
     await backend.endpoint({ path: ONBOARDING, mode: 'fail', times: 1 })
     await opensApp(customer)
@@ -140,7 +164,7 @@ test.describe('without a network', () => {
     await customer.taps('Avançar para competições')
     await customer.isOn('FavoriteCompetitions')
     await customer.setsNetwork(false)
-    await customer.taps('Começar a usar o Kestrin')
+    await page.getByRole('searchbox').tap()
     await customer.isOn('Offline')
     await customer.setsNetwork(true)
     await customer.taps('Tentar novamente')
@@ -153,6 +177,13 @@ test.describe('without a network', () => {
     await customer.setsNetwork(true)
     await customer.taps('Tentar novamente')
     await expect(page.getByText('Escolha as suas equipas')).toBeVisible()
+
+    await customer.setsNetwork(false)
+    await customer.taps('Saltar')
+    await customer.isOn('Offline')
+    await customer.setsNetwork(true)
+    await customer.taps('Tentar novamente')
+    await customer.isOn('HomeScreen')
   })
 
   test('a synchronisation that broke off earlier does not spoil the second attempt', async ({ customer, page }) => {
@@ -220,6 +251,20 @@ test.describe('without the service', () => {
     await customer.isOn('HomeScreen')
   })
 
+  test('an answer that comes just while the splash gives up needs no retry', async ({ customer, page, backend }) => {
+    await customer.returns()
+    await backend.endpoint({ path: SPLASH_TEST, mode: 'late' })
+    const sync = await holdNext(page, `**/${SYNC}`)
+    const nextScreen = await holdNext(page, '**/AppUnavalilable-*.js')
+    const givesUp = page.waitForRequest('**/AppUnavalilable-*.js')
+    await customer.starts()
+    await givesUp
+    sync.letThrough()
+    await page.waitForTimeout(TIME_TO_STORE_MS)
+    nextScreen.letThrough()
+    await customer.isOn('HomeScreen')
+  })
+
   test('a page reloaded on the unavailable screen goes home when the service is back', async ({ customer }) => {
     await customer.returns('/Kestrin/AppUnavalilable')
     await customer.isOn('HomeScreen')
@@ -234,6 +279,16 @@ test('a slow database keeps the splash up for as long as it takes', async ({ cus
   await customer.isOn('Splash')
   await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '0')
   database.letThrough()
+  await customer.waitsOutSplash()
+  await customer.isOn('Onboarding')
+})
+
+test('a database that will not open is told, and the next attempt starts the app', async ({ customer, page }) => {
+  const database = await holdNext(page, '**/browser-worker*')
+  database.cutOff()
+  await customer.starts()
+  await customer.sees('Se o problema persistir, poderá reinstalar a aplicação')
+  await customer.taps('Tentar novamente')
   await customer.waitsOutSplash()
   await customer.isOn('Onboarding')
 })
