@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test'
 import type { SpecialCase } from '../backend/test-switches-client'
+import { section, startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
 
-const NOON = '2026-12-14T12:00:00Z'
 const DETAIL = 'Kestrin/EventsFlow/EventDetail/DataActionGet'
 
 const pageOf = ({ code }: SpecialCase) => `/Kestrin/EventDetail?ModalityId=football&EventCode=${code}`
-const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const odd = (page: Page, market: string, label: string) =>
   section(page, market)
     .getByRole('button')
@@ -17,10 +16,7 @@ const relatedCard = (page: Page, { code }: SpecialCase) =>
     .locator('.custom-carousel')
     .filter({ has: page.getByText(code, { exact: true }) })
 
-test.beforeEach(async ({ backend, page }) => {
-  await backend.clock({ now: NOON })
-  await page.clock.setSystemTime(NOON)
-})
+startAtMondayNoon()
 
 test('I bet on an exact score, and find it marked when I come back', async ({ customer, backend, page }) => {
   await customer.returns(pageOf((await backend.cases()).steady))

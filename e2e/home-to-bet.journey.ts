@@ -1,19 +1,17 @@
 import type { Page } from '@playwright/test'
 import { deferred } from '@/testing/deferred'
+import { section, startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
 
-const MONDAY_NOON = '2026-12-14T12:00:00Z'
 const FEATURED = 'Kestrin/MainFlow/HomeScreen/DataActionGetFeaturedEvents'
 const GENERAL_ERROR = 'Aconteceu um erro ao processar o seu pedido'
 
-const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const gameOfTheDay = (page: Page) => section(page, 'Destaques').locator('.destaque-activo')
 const draw = (page: Page) => gameOfTheDay(page).getByRole('button', { name: /^X/ })
 const nextCards = (page: Page) => section(page, 'Próximos Eventos').locator('.custom-carousel')
 
 async function barShows(page: Page, ticket: string, count: number) {
-  await expect(page.locator('.page')).toHaveCount(1)
   await expect(page.locator('.bottom-bar .ticket-caption')).toHaveText(ticket)
   await expect(page.locator('.bottom-bar .ticket-badge')).toHaveText(String(count))
 }
@@ -25,14 +23,12 @@ async function standsWhole(page: Page) {
   await expect(page.getByRole('button', { name: 'Futebol', exact: true })).toBeVisible()
 }
 
-test.beforeEach(async ({ backend, page }) => {
-  await backend.clock({ now: MONDAY_NOON })
-  await page.clock.setSystemTime(MONDAY_NOON)
-})
+startAtMondayNoon()
 
 test('from the home page to a bet: the bar always shows my ticket and its count', async ({ customer, page }) => {
   test.slow()
   await customer.returns()
+  await customer.isOn('HomeScreen')
   await standsWhole(page)
   await expect(page.locator('.ticket-badge')).toBeHidden()
 
@@ -71,6 +67,7 @@ test('from the home page to a bet: the bar always shows my ticket and its count'
 
   await test.step('at home again, I add a suggested bet: it is a ticket of its own, with the promised winnings', async () => {
     await customer.taps('Início')
+    await customer.isOn('HomeScreen')
     await barShows(page, 'Bilhete 1', 2)
     await expect(draw(page)).toHaveAttribute('aria-pressed', 'true')
 
@@ -88,6 +85,7 @@ test('from the home page to a bet: the bar always shows my ticket and its count'
   })
 
   await customer.returns('/Kestrin/HomeScreen')
+  await customer.isOn('HomeScreen')
   await barShows(page, 'Bilhete 2', 3)
 })
 
