@@ -55,7 +55,7 @@ function placesOfCards(page: Page) {
 
 test('the back end', async ({ baseURL }) => {
   const times: number[] = []
-  for (let count = 0; count < 15; count++) {
+  for (let count = 0; count < 50; count++) {
     const began = performance.now()
     const replies = await daysAhead(baseURL)
     times.push(performance.now() - began)

@@ -7,8 +7,7 @@ export default defineConfig({
   testMatch: '*.bench.ts',
   globalSetup: '../e2e/support/build-app.ts',
   workers: 1,
-  repeatEach: 5,
+  repeatEach: 3,
   timeout: 120_000,
   reporter: [['dot'], ['./support/table.ts']],
-  use: { ...journeys.use, reducedMotion: 'no-preference' },
 })

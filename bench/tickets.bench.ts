@@ -46,7 +46,6 @@ test('the simulator', async ({ customer, backend, page }) => {
 })
 
 test('the QR pages', async ({ customer, backend, page }) => {
-  await page.emulateMedia({ reducedMotion: 'reduce' })
   await putTickets({ customer, backend }, TEN_TICKETS)
   await opensSimulator(customer)
   for (let order = 10; order > 0; order--) {
@@ -55,7 +54,6 @@ test('the QR pages', async ({ customer, backend, page }) => {
     await page.goBack()
     await customer.isOn('Simulator')
   }
-  await page.emulateMedia({ reducedMotion: 'no-preference' })
   const codes = await aimAt(page.getByRole('button', { name: '10 QR Codes' }))
   await slowDown(page)
 

@@ -11,7 +11,9 @@ export const test = journey.extend({
   },
 })
 
+/** From here on the page runs as on a slow phone, with its animations. What came before only set the scene. */
 export async function slowDown(page: Page): Promise<void> {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
 }
