@@ -8,6 +8,7 @@ export default mergeConfig(
   viteConfig,
   defineConfig({
     test: {
+      silent: 'passed-only',
       projects: [
         {
           extends: true,

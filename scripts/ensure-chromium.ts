@@ -1,11 +1,10 @@
 import { spawnSync } from 'node:child_process'
 import { findChromium } from './chromium'
 
-const installers = [
-  'playwright install chromium --no-shell',
-  'apt-get update -qq && apt-get install -y -qq chromium',
-  'sudo -n apt-get update -qq && sudo -n apt-get install -y -qq chromium',
-]
+const sudo = process.getuid?.() === 0 ? '' : 'sudo -n '
+const apt = (name: string) => `${sudo}apt-get update -qq && ${sudo}apt-get install -y -qq ${name}`
+
+const installers = ['playwright install chromium --no-shell', apt('chromium-headless-shell'), apt('chromium')]
 
 for (const command of installers) {
   if (findChromium()) break
