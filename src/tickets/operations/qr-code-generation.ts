@@ -7,6 +7,7 @@ import { Binary, Bool, List, Text } from '@/platform/records/kinds'
 import { record, type RecordOf } from '@/platform/records/record'
 import { now } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
+import { Ticket_GetExpirationDateTime } from '@/tickets/store/bet-deadline'
 import { LocalTicketQRCode_CreateOrUpdate, replaceQRLines } from '@/tickets/store/qr-code-rows'
 import { GetLocalTicketById } from '@/tickets/store/ticket-queries'
 import { ticketTable, type LocalTicket } from '@/tickets/store/ticket-tables'
@@ -63,8 +64,7 @@ function Ticket_GenerateQRCode_Mobile(ticket: LocalTicket) {
 
 async function storeQRCode(sent: LocalTicket, reply: Reply, askedAt: Instant, tx: Tx) {
   const lines = linesOfBet(sent, reply.TicketEvents_Str_List) ?? []
-  const [firstClose] = lines.map((line) => line.Event_RetailSaleCloseDateTime).sort()
-  if (!firstClose || reply.QRCode_Binary.length === 0) {
+  if (lines.length === 0 || reply.QRCode_Binary.length === 0) {
     throw new CommunicationException('The QR code came without its picture or its lines')
   }
   const ticket = await GetLocalTicketById(sent.Id, tx)
@@ -75,7 +75,7 @@ async function storeQRCode(sent: LocalTicket, reply: Reply, askedAt: Instant, tx
     QRCodeGenerationDateTime: askedAt,
     LastSyncedDatetime: askedAt,
     PotencialEarnings: await winningsOfBet(ticket, lines, tx),
-    ExpirationDateTime: firstClose,
+    ExpirationDateTime: Ticket_GetExpirationDateTime(lines),
     AllowPhysicalTicket: reply.AllowPhysicalTicket,
   }
   await ticketTable.update(ticket.Id, qrColumns, tx)

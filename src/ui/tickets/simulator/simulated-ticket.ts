@@ -2,12 +2,12 @@ import type { LocalMultipleBetType } from '@/betting/model/multiple-bet-type'
 import type { TicketEvents_Str } from '@/betting/model/ticket-lines'
 import { TicketType } from '@/betting/model/ticket-type'
 import { activeOutcomesOf, outcomesOf } from '@/tickets/operations/outcome-lists'
+import { Ticket_GetExpirationDateTime } from '@/tickets/store/bet-deadline'
 import { Ticket_GetSelectableTicketTypes } from '@/tickets/store/selectable-types'
 import { Ticket_ValidateErrors } from '@/tickets/store/ticket-errors'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
 import { totalStake } from '@/tickets/store/total-stake'
 import { CalculateTotalPrices, possibleWinnings } from '@/tickets/store/winnings'
-import { Ticket_GetExpirationDateTime } from './bet-deadline'
 
 /** What the row doesn't tell: the ticket's lines as the server last sent them, and the systems on offer. */
 export interface Offer {

@@ -1,6 +1,7 @@
-import { computed, onScopeDispose } from 'vue'
+import { computed } from 'vue'
 import { dataSource } from '@/platform/data-source'
 import { db, transaction } from '@/platform/database/database'
+import { whetherGone } from '@/platform/lifetime'
 import { log } from '@/platform/log'
 import { Ticket_ChangeActiveTicket } from '@/tickets/operations/active-ticket'
 import { Ticket_Delete } from '@/tickets/operations/ticket-deletion'
@@ -41,8 +42,7 @@ export function ticketList(host: TicketListEvents) {
   const hasFailed = computed(() => reply.hasFailed || stakes.hasFailed)
 
   let isDeleting = false
-  let isGone = false
-  onScopeDispose(() => (isGone = true))
+  const isGone = whetherGone()
 
   async function load() {
     try {
@@ -78,7 +78,7 @@ export function ticketList(host: TicketListEvents) {
     const ticket = isShown.value ? selected.value : undefined
     const HasErrors = !ticket?.isComplete || ticket.lacksSystem || ticket.TicketErrorList.length > 0
     const canGenerate = await LocalTicket_CanGenerateQRCode({ HasErrors, LocalTicketId: ticket?.row.Id ?? 0 }, db)
-    if (!isGone) await host.OnTicket_CanGenerateQRCode?.(canGenerate)
+    if (!isGone()) await host.OnTicket_CanGenerateQRCode?.(canGenerate)
   }
 
   async function dropOutdatedQRCode() {
