@@ -23,7 +23,7 @@ const sharedChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'widgets', test: /src\/(app\/shell|ui\/events|ui\/patterns)\//, minShareCount: 2 },
 ]
 
-// Modes: "production" is for phones; "simulated" is the same build with the simulated phone as a chunk of its own.
+// Modes: "phones" is for the two shells, "production" for browsers; "simulated" is the latter with the simulated phone.
 export default defineConfig({
   plugins: [vue(), withoutVantIcons],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },

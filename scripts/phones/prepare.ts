@@ -26,4 +26,4 @@ for (const [name, project] of Object.entries(SERVICE_FILES)) {
 }
 writeFileSync('android/app/application-id-suffix', environment === 'production' ? '' : `.${environment}`)
 
-execSync('vite build && cap sync', { stdio: 'inherit' })
+execSync('vite build --mode phones && cap sync', { stdio: 'inherit' })

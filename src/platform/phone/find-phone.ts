@@ -1,14 +1,9 @@
-import { bareBrowser } from './bare-browser'
 import type { Phone } from './phone'
 
-/** The shell puts its bridge on the page before any script runs; asking it spares a browser Capacitor's code. */
-function isInShell() {
-  return (window as { Capacitor?: { isNativePlatform(): boolean } }).Capacitor?.isNativePlatform()
-}
-
+/** The build's mode decides, and what the other modes need is left out of it: see `vite.config.ts`. */
 export async function findPhone(): Promise<Phone> {
-  if (isInShell()) return (await import('./native/native-phone')).nativePhone()
-  if (import.meta.env.MODE === 'production') return bareBrowser
+  if (import.meta.env.MODE === 'phones') return (await import('./native/native-phone')).nativePhone()
+  if (import.meta.env.MODE === 'production') return (await import('./bare-browser')).bareBrowser
   const { simulatePhone } = await import('./simulated/simulated-phone')
   window.simulator = simulatePhone(window.simulatorSetup)
   return window.simulator.phone
