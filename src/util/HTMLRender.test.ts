@@ -1,11 +1,15 @@
 import '@/assets/styles.css'
 import { enableAutoUnmount, mount } from '@vue/test-utils'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { settings } from '@/platform/settings'
 import { shownToast } from '@/platform/toast'
 import HTMLRender from './HTMLRender.vue'
 
 enableAutoUnmount(afterEach)
+
+const SERVER = 'http://server.invalid'
+beforeEach(() => void vi.spyOn(settings, 'serverAddress', 'get').mockReturnValue(SERVER))
 
 function show(HTML: string) {
   const OnOpenBrowser = vi.fn()
@@ -50,13 +54,20 @@ test("lists have their bullets despite the app's ground rules, and wide content 
 test.each([
   ['href="https://example.org/a?b=1" target="_blank"', 'https://example.org/a?b=1'],
   ['href="mailto:apoio@example.org"', 'mailto:apoio@example.org'],
-  ['href="/regras"', `${location.origin}/regras`],
+  ['href="/regras"', `${SERVER}/regras`],
+  ['href="regras.pdf"', `${SERVER}/regras.pdf`],
+  ['href=" #topo"', ''],
+  ['href="http://"', ''],
   ['', ''],
 ])('a tap on <a %s> goes to the host, not to the browser', async (attributes, address) => {
   const { content, OnOpenBrowser } = show(`<ul><li><a ${attributes}><b>aqui</b></a></li></ul>`)
   expect(content.querySelector('[href], [target]')).toBeNull()
   await page.getByText('aqui').click()
   expect(OnOpenBrowser.mock.calls).toEqual([[address]])
+})
+
+test('an image with a relative address comes from the server', () => {
+  expect(show('<img src="/campo.png">').block.get('img').attributes('src')).toBe(`${SERVER}/campo.png`)
 })
 
 test('a new text replaces the old, and its links answer the keyboard too', async () => {
