@@ -186,6 +186,32 @@ test.describe('without a network', () => {
     await customer.isOn('HomeScreen')
   })
 
+  for (const { link, endsAt } of [
+    { link: '/Kestrin/', endsAt: 'EventList' },
+    { link: '/Kestrin/Simulator', endsAt: 'Simulator' },
+  ] as const) {
+    test(`after a new start at ${link} the retry ends at ${endsAt}, and the old page is forgotten`, async ({
+      customer,
+    }) => {
+      await customer.returns('/Kestrin/EventList?SelectedModalityId=tennis')
+      await customer.setsNetwork(false)
+      await customer.taps('Competições')
+      await customer.isOn('Offline')
+      await customer.page.waitForTimeout(TIME_TO_STORE_MS)
+
+      for (const [address, screen] of [
+        [link, endsAt],
+        ['/Kestrin/', 'HomeScreen'],
+      ] as const) {
+        await customer.returns(address, { isOnline: false })
+        await customer.isOn('Offline')
+        await customer.setsNetwork(true)
+        await customer.taps('Tentar novamente')
+        await customer.isOn(screen)
+      }
+    })
+  }
+
   test('a synchronisation that broke off earlier does not spoil the second attempt', async ({ customer, page }) => {
     const firstRun = await holdNext(page, `**/${SYNC}`)
     const asked = page.waitForRequest(`**/${SYNC}`)

@@ -19,6 +19,13 @@ export async function openFromOutside(link: string, parameters?: Record<string, 
   waiting = screens[found.name].isTransient || found.name === 'DefaultHome' ? undefined : found.address
 }
 
+/** For the page at which an earlier run lost the network. A link that waits, or comes later, goes first. */
+export function resumeStartUpAt(address: string): void {
+  if (waiting) return
+  leadStartUpTo(address)
+  waiting = address
+}
+
 function endsStartUp(page: Page, before?: Page) {
   return !page.isTransient && (before?.name === 'Splash' || !STORED_TICKETS.includes(page.name))
 }
