@@ -1,5 +1,5 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { Modality } from '@/betting/model/modality'
 import { Str_FeatureData } from '@/betting/model/featured-events'
 import { setNow } from '@/platform/time/clock'
@@ -189,6 +189,49 @@ describe('the calendar', () => {
       expect([sportsOfCards(), selectedDay(), daysOfCards()]).toEqual([[sport.label], [day], [day]])
     },
   )
+
+  test('a change of sport and a pull ask one after the other, whatever fails, and with the day', async () => {
+    const { list, replies, tap } = await showList()
+    await replies.settleAll()
+    for (const change of [{ SelectedModality: Modality.tennis }, { Refresh: true }]) {
+      await tap('15 de dez')
+      await replies.settleAll()
+      await list.setProps(change)
+      for (const name of [FEATURED, STRIP, EVENTS]) {
+        expect(replies.waiting.map((held) => held.name)).toEqual([name])
+        await replies.settle(0, name === FEATURED)
+      }
+    }
+    const days = (await backend.requests()).slice(-3).map(({ inputs }) => inputs.ActiveDate)
+    expect(days).toEqual(Array(3).fill('2026-12-15'))
+  })
+
+  test.each([
+    { isLate: false, isLost: false },
+    { isLate: false, isLost: true },
+    { isLate: true, isLost: false },
+    { isLate: true, isLost: true },
+  ])('no place closes above the cards when featured events stay out: %o', async ({ isLate, isLost }) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    onTestFinished(() => void vi.useRealTimers())
+    const { list, replies, sportsOfCards } = await showList({ SelectedModality: Modality.handball })
+    const hasPlace = () => list.find('.carousel-skeleton').exists()
+    await replies.settle(1)
+    await replies.settle(1)
+    expect([sportsOfCards(), hasPlace()]).toEqual([[], true])
+
+    await vi.advanceTimersByTimeAsync(isLate ? 2000 : 1900)
+    expect(sportsOfCards()).toEqual(isLate ? ['Andebol'] : [])
+    await replies.settle(0, isLost)
+    await vi.advanceTimersByTimeAsync(2000)
+    expect([sportsOfCards(), hasPlace()]).toEqual([['Andebol'], isLate])
+
+    await list.setProps({ Refresh: true })
+    expect([sportsOfCards(), hasPlace()]).toEqual([['Andebol'], isLate])
+    await list.setProps({ SelectedModality: Modality.rugby })
+    await replies.settleAll()
+    expect(hasPlace()).toBe(false)
+  })
 
   test('stars a favourite team on the featured cards, whatever the server says', async () => {
     const FeaturesList = [Str_FeatureData({ HomeOpponentId: 'T1', AwayOpponentId: 'T12', AwayOpponent: 'Lagoa' })]

@@ -1,8 +1,9 @@
-import { computed, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { Str_EventData, Str_EventNavigation } from '@/events/model/event-lists'
 import { call } from '@/platform/backend/call'
 import { dataSource } from '@/platform/data-source'
 import { handleError } from '@/platform/errors'
+import { remembered } from '@/platform/pages/page-memory'
 import { List, Text } from '@/platform/records/kinds'
 import { record } from '@/platform/records/record'
 import { NO_DAY, type Day } from '@/platform/time/instant'
@@ -22,15 +23,12 @@ interface DayChoice {
 const NO_CHOICE: DayChoice = { SelectedNavigationId: '', ActiveDate: NO_DAY }
 
 /** The strip of days and the events of the selected one, for the sport and filter that `inputs` gives. */
-export function eventCalendar(inputs: () => object, afterEvents: () => unknown) {
-  const choice = shallowRef(NO_CHOICE)
+export function eventCalendar<Inputs extends object>(inputs: () => Inputs, afterEvents: () => unknown) {
+  const choice = remembered('chosenDay', NO_CHOICE)
+  const request = () => ({ ...inputs(), ActiveDate: choice.value.ActiveDate })
 
   const strip = dataSource(Strip(), () =>
-    call(
-      `${EVENT_LIST_PATH}/DataActionGetEventCalendarNavigation`,
-      { ...inputs(), ActiveDate: choice.value.ActiveDate },
-      Strip,
-    ),
+    call(`${EVENT_LIST_PATH}/DataActionGetEventCalendarNavigation`, request(), Strip),
   )
 
   const events = dataSource(
@@ -74,5 +72,5 @@ export function eventCalendar(inputs: () => object, afterEvents: () => unknown) 
   const selectedId = computed(() => choice.value.SelectedNavigationId)
   const showsOtherDay = computed(() => events.isFetched && events.data.day.SelectedNavigationId !== selectedId.value)
 
-  return { strip, events, selectedId, showsOtherDay, load, ChangeDay, reset }
+  return { strip, events, selectedId, showsOtherDay, request, load, ChangeDay, reset }
 }

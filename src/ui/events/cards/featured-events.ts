@@ -1,0 +1,47 @@
+import { computed, ref } from 'vue'
+import { Str_FeatureData } from '@/betting/model/featured-events'
+import { withFavouriteSides } from '@/events/model/favourite-sides'
+import { call } from '@/platform/backend/call'
+import { dataSource } from '@/platform/data-source'
+import { handleError } from '@/platform/errors'
+import { whenPatienceEnds } from '@/platform/patience'
+import { List } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { EVENT_LIST_PATH } from './event-calendar'
+
+const Featured = record({ FeaturesList: List(Str_FeatureData) })
+
+/** A sport's featured events, and their place above the list, which mustn't close over odds that can be tapped. */
+export function featuredEvents(inputs: () => { FavoriteTeamsList: string }, afterFetch: () => unknown) {
+  const source = dataSource([], GetFeaturedEvents, { afterFetch })
+
+  const hasEverFailed = ref(false)
+  const isAwaited = computed(() => !source.isFetched && !hasEverFailed.value)
+  const keepsPlace = ref(false)
+  const callOffPatience = whenPatienceEnds(() => (keepsPlace.value = isAwaited.value))
+  const holdsCardsBack = computed(() => isAwaited.value && !keepsPlace.value)
+
+  async function GetFeaturedEvents() {
+    const { FeaturesList } = await call(`${EVENT_LIST_PATH}/DataActionGetFeaturedEvents`, inputs(), Featured)
+    return FeaturesList.map((feature) => withFavouriteSides(feature, inputs().FavoriteTeamsList))
+  }
+
+  /** False when a newer load has overtaken it. */
+  async function load() {
+    try {
+      return await source.fetch()
+    } catch (error) {
+      hasEverFailed.value = true
+      handleError(error)
+      return true
+    }
+  }
+
+  function reset() {
+    source.reset()
+    callOffPatience()
+    hasEverFailed.value = keepsPlace.value = false
+  }
+
+  return { features: computed(() => source.data), isAwaited, keepsPlace, holdsCardsBack, load, reset }
+}
