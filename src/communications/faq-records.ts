@@ -16,3 +16,7 @@ export const LocalFAQKeyword = record({
   Keyword: Text,
 })
 export type LocalFAQKeyword = RecordOf<typeof LocalFAQKeyword>
+
+/** A question as the list shows it. */
+export const TextIntegerLocalFAQIdentifierRecord = LocalFAQ
+export type TextIntegerLocalFAQIdentifierRecord = LocalFAQ

@@ -1,3 +1,4 @@
+import { transaction } from '@/platform/database/database'
 import { variable } from '@/platform/database/variables'
 import { Bool } from '@/platform/records/kinds'
 
@@ -6,3 +7,7 @@ const hasReadPolicy = variable('HasReadPolicy', Bool)
 
 export const GetHasReadPolicy = hasReadPolicy.get
 export const SetHasReadPolicy = hasReadPolicy.set
+
+export async function clearReadPolicy(): Promise<void> {
+  if (GetHasReadPolicy()) await transaction((tx) => SetHasReadPolicy(false, tx))
+}
