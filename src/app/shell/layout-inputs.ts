@@ -20,6 +20,8 @@ export interface PageInputs extends SyncEvents {
 export interface LayoutInputs extends PageInputs {
   UsePullToRefresh?: boolean
   HideHeaderOnScroll?: boolean
+  /** While the content's search takes its place. */
+  IsHeaderHidden?: boolean
   /** The ring turns until this has ended. */
   OnPullToRefresh?: () => unknown
 }

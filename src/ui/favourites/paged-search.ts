@@ -1,8 +1,7 @@
-import { computed, reactive, ref } from 'vue'
-import { dataSource } from '@/platform/data-source'
+import { reactive, toRef, toRefs } from 'vue'
+import { termSearch } from '@/ui/patterns/term-search'
 import { GetMaxRecords } from '@/util/formats'
 
-const SHORTEST_TERM = 3
 const PAGE_STEP = 20
 
 export interface SearchRequest {
@@ -12,40 +11,23 @@ export interface SearchRequest {
 
 /** A search by name on the back end. A longer page is asked for whole and replaces the shorter one. */
 export function pagedSearch<Row>(find: (request: SearchRequest) => Promise<Row[]>) {
-  const term = ref('')
-  const isSearchable = computed(() => term.value.trim().length >= SHORTEST_TERM)
   let pageSize = GetMaxRecords()
   let askedSize = pageSize
-  const answeredTerm = ref('')
+  const search = termSearch<Row[]>([], (SearchTerm) => find({ SearchTerm, Results_MaxRecords: askedSize }))
 
-  const results = dataSource<Row[]>([], () => find({ SearchTerm: term.value, Results_MaxRecords: askedSize }))
-
-  async function ask(size: number) {
+  async function ask(size: number, term = search.term) {
     askedSize = size
-    if (!(await results.fetch())) return
-    pageSize = size
-    answeredTerm.value = term.value
-  }
-
-  async function setTerm(text: string) {
-    term.value = text
-    if (isSearchable.value) await ask(pageSize)
-    else results.reset()
+    if (await search.setTerm(term)) pageSize = size
   }
 
   async function askForMore() {
-    if (!results.isLoading && results.data.length >= pageSize - PAGE_STEP) await ask(pageSize + PAGE_STEP)
+    if (!search.isLoading && search.found.length >= pageSize - PAGE_STEP) await ask(pageSize + PAGE_STEP)
   }
 
   return reactive({
-    term,
-    isSearchable,
-    rows: computed(() => results.data),
-    /** The rows were found for another term than the one in the box. */
-    isBehind: computed(() => answeredTerm.value !== term.value),
-    isLoading: computed(() => results.isLoading),
-    hasFailed: computed(() => results.hasFailed),
-    setTerm,
+    ...toRefs(search),
+    rows: toRef(() => search.found),
+    setTerm: (term: string) => ask(pageSize, term),
     askForMore,
     askAgain: () => ask(askedSize),
   })

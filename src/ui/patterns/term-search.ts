@@ -1,0 +1,44 @@
+import { computed, reactive, ref } from 'vue'
+import { dataSource } from '@/platform/data-source'
+
+const SHORTEST_TERM = 3
+
+export type TermSearch<Found = unknown> = ReturnType<typeof termSearch<Found>>
+
+/**
+ * A search that follows the typing. Only the newest answer counts; until it comes, and if it fails, the one before
+ * stays. A `find` of several calls asks `isWanted` between them.
+ */
+export function termSearch<Found>(nothing: Found, find: (term: string, isWanted: () => boolean) => Promise<Found>) {
+  const term = ref('')
+  const isSearchable = computed(() => term.value.trim().length >= SHORTEST_TERM)
+
+  const answer = dataSource({ term: '', found: nothing }, async () => {
+    const asked = term.value
+    return { term: asked, found: await find(asked, () => term.value === asked) }
+  })
+
+  /** True when the answer came onto the page. */
+  async function ask() {
+    if (isSearchable.value) return answer.fetch()
+    answer.reset()
+    return false
+  }
+
+  function setTerm(text: string) {
+    term.value = text
+    return ask()
+  }
+
+  return reactive({
+    term,
+    isSearchable,
+    found: computed(() => answer.data.found),
+    /** What was found belongs to another term than the one in the box. */
+    isBehind: computed(() => answer.data.term !== term.value),
+    isLoading: computed(() => answer.isLoading),
+    hasFailed: computed(() => answer.hasFailed),
+    setTerm,
+    askAgain: ask,
+  })
+}
