@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { watchEffect } from 'vue'
+import { effectScope, watchEffect } from 'vue'
 import { DatabaseException } from '@/platform/exceptions'
 import { Binary, Bool, DateTime, Decimal, LongInteger, Text } from '@/platform/records/kinds'
 import { record } from '@/platform/records/record'
@@ -7,7 +7,7 @@ import type { Instant } from '@/platform/time/instant'
 import { useDatabase } from '@/testing/database'
 import { deferred } from '@/testing/deferred'
 import { openBrowserDriver } from './browser-driver'
-import { db, transaction, type Tx } from './database'
+import { db, followStore, transaction, type Reader, type Tx } from './database'
 import type { Driver } from './driver'
 import { marks } from './marks'
 import { openNativeDriver } from './native-driver'
@@ -163,5 +163,38 @@ describe.each(drivers)('the database of %s', (_, openDriver) => {
     await transaction((tx) => addTeam('comes', tx))
     stops.forEach((stop) => stop())
     expect(seen).toEqual(['stays true', 'comes false', 'comes true'])
+  })
+
+  test.each([
+    ['an insert', sql`INSERT INTO ${teams} ("Id") VALUES ('new')`, ['new', 'old']],
+    ['an update', sql`update team set Id = 'new'`, ['new']],
+    ['a deletion', sql`DELETE FROM ${teams}`, []],
+    ['a write of another form', sql`WITH gone AS (SELECT 'old') DELETE FROM Team WHERE Id IN gone`, []],
+  ])('marks follow %s', async (_, statement, marked) => {
+    await transaction((tx) => addTeam('old', tx))
+    await transaction((tx) => tx.run(statement))
+    expect(['new', 'old'].filter(teamMarks.has)).toEqual(marked)
+  })
+
+  test('a follower reads again when its table has changed or its last reading failed, and only then', async () => {
+    const follow = vi.fn(async (from: Reader) => void (await teams.all(from)))
+    const scope = effectScope()
+    scope.run(() => followStore(follow))
+    await transaction((tx) => notes.save(Note(), tx))
+    await transaction((tx) => teams.delete('nobody', tx))
+    expect(follow).toHaveBeenCalledTimes(1)
+
+    follow.mockImplementationOnce(async (from) => void (await from.query(sql`SELECT * FROM Nowhere`, Team)))
+    await transaction((tx) => addTeam('T1', tx))
+    await transaction((tx) => notes.save(Note(), tx))
+    await transaction((tx) => notes.save(Note(), tx))
+    scope.stop()
+    expect(follow).toHaveBeenCalledTimes(3)
+  })
+
+  test('a mark that was set ahead of the store goes with the next transaction, whatever that writes', async () => {
+    teamMarks.set('T1', true)
+    await transaction((tx) => chosen.set(1, tx))
+    expect(teamMarks.has('T1')).toBe(false)
   })
 })

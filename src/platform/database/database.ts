@@ -1,8 +1,8 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
-import { log } from '@/platform/log'
 import { queue } from '@/platform/queue'
 import type { RecordType, Row, ScalarFields } from '@/platform/records/record'
 import type { Driver, RunResult } from './driver'
+import { Follower } from './followers'
 import type { Sql } from './sql'
 import { queryRows } from './statements'
 import { runTransaction } from './transaction'
@@ -24,7 +24,7 @@ let markOpened: () => void
 export const databaseOpened = new Promise<void>((resolve) => (markOpened = resolve))
 
 const inTurn = queue(databaseOpened)
-const followers: ((from: Reader) => Promise<void>)[] = []
+const followers = new Set<Follower>()
 const unqueued: Reader = { query: (statement, row) => queryRows(driver, statement, row) }
 
 /** Reads outside a transaction. Inside one it would wait for itself: use `tx`. */
@@ -32,23 +32,26 @@ export const db: Reader = { query: (statement, row) => inTurn(() => unqueued.que
 
 /** One change of the user's data: all of it or nothing. Dialogs and back-end calls stay outside. */
 export function transaction<T>(change: (tx: Tx) => Promise<T>): Promise<T> {
-  return inTurn(() => runTransaction(driver, change).finally(() => Promise.all(followers.map(catchUp))))
+  return inTurn(async () => {
+    const changedTables = new Set<string>()
+    try {
+      return await runTransaction(driver, change, changedTables)
+    } finally {
+      for (const follower of followers) if (follower.isBehind(changedTables)) await follower.catchUp(unqueued)
+    }
+  })
 }
 
 /**
- * Keeps something in memory in step with the store: `follow` runs now and after every transaction.
- * Called by a component, it ends with it.
+ * Keeps something in memory in step with the store: `follow` runs now, and after every transaction that changed a
+ * table which it read through `from`; if it read none, after every transaction. Called by a component, it ends with it.
  */
-export function followStore(follow: (from: Reader) => Promise<void>): void {
-  followers.push(follow)
-  if (getCurrentScope()) onScopeDispose(() => followers.splice(followers.indexOf(follow), 1))
-  void inTurn(() => catchUp(follow))
-}
-
-const followersInTurn = queue()
-
-function catchUp(follow: (from: Reader) => Promise<void>) {
-  return followersInTurn(() => follow(unqueued)).catch((error: unknown) => log.error('Database', error))
+export function followStore(follow: (from: Reader) => Promise<void>): Pick<Follower, 'distrust'> {
+  const follower = new Follower(follow)
+  followers.add(follower)
+  if (getCurrentScope()) onScopeDispose(() => followers.delete(follower))
+  void inTurn(() => follower.catchUp(unqueued))
+  return follower
 }
 
 /** `prepare` has the database to itself, before anyone who waits. */

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { followStore, type Reader } from './database'
 
-/** A reactive set of ids that is refilled from the store after every transaction. */
+/** A reactive set of ids that is refilled from the store after every transaction that may have changed them. */
 export interface Marks<Id> {
   has(id: Id): boolean
   /** Shows a change ahead of the store; the next transaction has the last word. */
@@ -19,10 +19,14 @@ export function marks<Id>(stored: (from: Reader) => Promise<Id[]>): Marks<Id> {
     for (const id of ids) marked.add(id)
   }
 
-  followStore(refill)
+  const follower = followStore(refill)
   return {
     has: (id) => marked.has(id),
-    set: (id, on) => void (on ? marked.add(id) : marked.delete(id)),
+    set(id, on) {
+      if (on) marked.add(id)
+      else marked.delete(id)
+      follower.distrust()
+    },
     refill,
   }
 }

@@ -1,5 +1,8 @@
-import { connect } from './database'
+import { Text } from '@/platform/records/kinds'
+import { record } from '@/platform/records/record'
+import { connect, type Reader } from './database'
 import type { Driver } from './driver'
+import { sql } from './sql'
 import { declaredTables } from './table'
 import { loadVariables } from './variables'
 
@@ -11,10 +14,22 @@ export interface Progress {
 /** Creates the tables, adds missing columns and loads the variables. Until then every query waits. */
 export function openDatabase(driver: Driver, onProgress?: (progress: Progress) => void): Promise<void> {
   return connect(driver, async (tx) => {
+    const columns = await storedColumns(tx)
     for (const [index, table] of declaredTables.entries()) {
-      await table.bringUpToDate(tx)
+      await table.bringUpToDate(columns.get(table.name), tx)
       onProgress?.({ Completed: index + 1, Total: declaredTables.length })
     }
     await loadVariables(tx)
   })
+}
+
+/** By table. */
+async function storedColumns(from: Reader) {
+  const tables = await from.query(
+    sql`SELECT stored.name AS name, group_concat(field.name) AS columns
+        FROM sqlite_master AS stored, pragma_table_info(stored.name) AS field
+        WHERE stored.type = 'table' GROUP BY stored.name`,
+    record({ name: Text, columns: Text }),
+  )
+  return new Map(tables.map(({ name, columns }) => [name, columns.split(',')]))
 }

@@ -1,4 +1,4 @@
-import { Integer, Text, type Scalar } from '@/platform/records/kinds'
+import { Integer, type Scalar } from '@/platform/records/kinds'
 import { record, type RecordType, type Row, type ScalarFields } from '@/platform/records/record'
 import type { Reader, Tx } from './database'
 import { commaSeparated, identifier, Sql, sql, type SqlValue } from './sql'
@@ -15,7 +15,6 @@ interface Layout<F extends ScalarFields, Key> {
 const MAX_VALUES = 999
 const EVERYTHING = sql``
 const Count = record({ count: Integer })
-const Column = record({ name: Text })
 
 /** In a statement a table stands for its name. `rest` is what follows that name: WHERE, ORDER BY, LIMIT. */
 export class Table<F extends ScalarFields, Key extends keyof F & string> extends Sql {
@@ -23,7 +22,7 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
   private readonly columns: (keyof F & string)[]
 
   constructor(
-    private readonly name: string,
+    readonly name: string,
     private readonly type: RecordType<F>,
     private readonly layout: Layout<F, Key>,
   ) {
@@ -105,13 +104,12 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
   }
 
   /** Creates the table, or adds the columns that an older one lacks. */
-  async bringUpToDate(tx: Tx): Promise<void> {
-    const stored = await tx.query(sql`SELECT name FROM pragma_table_info(${this.name})`, Column)
-    if (stored.length === 0) {
+  async bringUpToDate(storedColumns: readonly string[] | undefined, tx: Tx): Promise<void> {
+    if (!storedColumns) {
       await tx.run(sql`CREATE TABLE ${this} (${commaSeparated(this.columns.map((name) => this.declaration(name)))})`)
       return
     }
-    for (const name of this.otherColumns.filter((column) => !stored.some((old) => old.name === column))) {
+    for (const name of this.otherColumns.filter((column) => !storedColumns.includes(column))) {
       await tx.run(sql`ALTER TABLE ${this} ADD ${this.declaration(name)}`)
     }
   }
@@ -150,7 +148,7 @@ function literal(value: unknown): string {
   return value instanceof Uint8Array ? 'NULL' : String(Number(value))
 }
 
-export const declaredTables: Pick<Table<ScalarFields, string>, 'bringUpToDate'>[] = []
+export const declaredTables: Pick<Table<ScalarFields, string>, 'name' | 'bringUpToDate'>[] = []
 
 /** Declare tables in a file named `…-table.ts` or `…-tables.ts`: the start loads all of those. */
 export function table<F extends ScalarFields, Key extends keyof F & string>(

@@ -3,17 +3,23 @@ import { log } from '@/platform/log'
 import { queue } from '@/platform/queue'
 import type { Tx } from './database'
 import type { Driver } from './driver'
+import { tablesChangedBy } from './followers'
 import { idleWatch } from './idle-watch'
+import type { Sql } from './sql'
 import { asDatabaseWork, queryRows } from './statements'
 
 const IDLE_LIMIT_MS = 5000
 
-export async function runTransaction<T>(driver: Driver, change: (tx: Tx) => Promise<T>): Promise<T> {
-  await asDatabaseWork(() => driver.begin())
-
+/** It begins at its first write: nobody else uses the connection meanwhile, so reading needs no transaction. */
+export async function runTransaction<T>(
+  driver: Driver,
+  change: (tx: Tx) => Promise<T>,
+  changedTables = new Set<string>(),
+): Promise<T> {
   const undo: (() => void)[] = []
   const inTurn = queue()
   let isOpen = true
+  let hasBegun = false
   let abandon: (error: Error) => void
   const abandoned = new Promise<never>((_, reject) => (abandon = reject))
   const watch = idleWatch(IDLE_LIMIT_MS, () =>
@@ -31,9 +37,17 @@ export async function runTransaction<T>(driver: Driver, change: (tx: Tx) => Prom
     return inTurn(() => watch.during(work))
   }
 
+  async function write({ text, values }: Sql) {
+    if (!hasBegun) await driver.begin()
+    hasBegun = true
+    const result = await driver.run(text, values)
+    for (const table of tablesChangedBy(text, result.changes)) changedTables.add(table)
+    return result
+  }
+
   const tx: Tx = {
     query: (query, type) => statement(() => queryRows(driver, query, type)),
-    run: ({ text, values }) => statement(() => asDatabaseWork(() => driver.run(text, values))),
+    run: (query) => statement(() => asDatabaseWork(() => write(query))),
     onRollback(step) {
       checkOpen()
       undo.push(step)
@@ -43,11 +57,11 @@ export async function runTransaction<T>(driver: Driver, change: (tx: Tx) => Prom
   try {
     const result = await Promise.race([change(tx), abandoned])
     isOpen = false
-    await inTurn(() => asDatabaseWork(() => driver.commit()))
+    await inTurn(async () => hasBegun && asDatabaseWork(() => driver.commit()))
     return result
   } catch (error) {
     isOpen = false
-    await inTurn(() => driver.rollback()).catch((failure: unknown) => log.error('Database', failure))
+    await inTurn(async () => hasBegun && driver.rollback()).catch((failure: unknown) => log.error('Database', failure))
     for (const step of undo.reverse()) step()
     throw error
   } finally {
