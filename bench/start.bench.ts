@@ -11,6 +11,7 @@ import { lastCall, momentOf, slowDown, test } from './support/measuring'
 import { TEN_TICKETS } from './support/ten-tickets'
 
 const START_UP_DATA = 'Kstrin_MSync/ActionServer_SyncOnSplash'
+const CALL_MS = 165
 const EMPTIEST_SCREEN = 'src/app/screens/InvalidPermissions.vue'
 const WHOLE_HOME_PAGE = '#app:not(:has(.splash-screen, .bone)) [aria-label="Próximos Eventos"] .odd'
 
@@ -60,6 +61,13 @@ test('an ordinary start', async ({ customer, context }) => {
   report('First paint', firstPaint, 'ms')
   report('Home page ready, from launch', home, 'ms')
   report('Home page ready, from the start-up data', home - data.answered, 'ms', 1000)
+})
+
+test('a start on a mobile network', async ({ customer, backend, context }) => {
+  await customer.returns()
+  await backend.endpoint({ path: '*', mode: 'late', delay: CALL_MS })
+  const { home } = await coldStart(context)
+  report(`Home page ready, from launch, ${CALL_MS} ms a call`, home, 'ms')
 })
 
 test('the start of a full phone', async ({ customer, backend, context }) => {

@@ -3,7 +3,7 @@ import { test } from '@playwright/test'
 export interface Figure {
   name: string
   value: number
-  unit: 'ms' | 'kB' | 'px'
+  unit: 'ms' | 'kB' | 'px' | 'calls'
   /** The most that is allowed. Without one the figure is only shown. */
   goal?: number
 }

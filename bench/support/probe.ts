@@ -46,11 +46,19 @@ export function installProbe() {
 
   const probe = {
     fingerLifted: NaN,
+    driverCalls: [] as unknown[],
     moments: {} as Record<string, Promise<number>>,
     written: (sight: Sight) => when(sight, () => performance.now()),
     painted: (sight: Sight) => when(sight, nextFrameShown),
   }
   addEventListener('pointerup', (event) => (probe.fingerLifted = event.timeStamp), true)
+  // The page's one worker is the database's, and each call of the driver is one message to it.
+  window.Worker = class extends Worker {
+    override postMessage(message: unknown) {
+      probe.driverCalls.push(message)
+      super.postMessage(message)
+    }
+  }
   window.probe = probe
   return probe
 }

@@ -36,7 +36,8 @@ export default class Table implements Reporter {
 }
 
 const load = () => loadavg()[0]?.toFixed(1)
-const rounded = (value: number, unit: string) => value.toFixed(unit === 'ms' && value >= 20 ? 0 : 1)
+const rounded = (value: number, unit: string) =>
+  value.toFixed(unit === 'calls' || (unit === 'ms' && value >= 20) ? 0 : 1)
 
 function verdict(values: number[], goal: number) {
   const within = values.filter((value) => value <= goal).length
