@@ -10,6 +10,6 @@ export function destinationOf(address: string): Destination | undefined {
   const found = readAddress(address)
   const load = found && (loaderOf(found.name) ?? loaderOf('NotBuiltYet'))
   if (!found || !load) return undefined
-  const { flow, isTransient } = screens[found.name]
-  return { name: found.name, inputs: found.inputs, flow, isTransient, load }
+  const { flow, isTransient, startsAfresh } = screens[found.name]
+  return { name: found.name, inputs: found.inputs, flow, isTransient, startsAfresh, load }
 }

@@ -26,6 +26,10 @@ interface Steps<T> {
 
 const sourcesOfBlock = new WeakMap<EffectScope, Pick<Source<unknown>, 'drop'>[]>()
 
+const liveSources = new Set<Pick<Source<unknown>, 'isLoading'>>()
+
+export const isAnySourceLoading = (): boolean => [...liveSources].some((source) => source.isLoading)
+
 /** Nothing is fetched until the block asks: `onMounted(events.fetch)`. */
 export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T> = {}): Source<T> {
   let newest = 0
@@ -74,8 +78,10 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
   const block = getCurrentScope()
   if (block) {
     sourcesOfBlock.set(block, [...(sourcesOfBlock.get(block) ?? []), source])
+    liveSources.add(source)
     onScopeDispose(() => {
       isGone = true
+      liveSources.delete(source)
       drop()
     })
   }

@@ -7,6 +7,7 @@ const screen = <F extends ScalarFields = Record<never, never>>(flow: string, inp
   inputs: record(inputs),
   isTransient: false,
   standsIn: false,
+  startsAfresh: false,
 })
 const transient = (flow: string) => ({ ...screen(flow), isTransient: true })
 /** Takes the place of the page that can't be shown, and gives it up to the next: back never meets either. */
@@ -23,7 +24,7 @@ export const screens = {
 
   /** Another name for `HomeScreen`, which opens in its place. */
   DefaultHome: screen('MainFlow'),
-  HomeScreen: screen('MainFlow', { HasPreviousScreen: Bool.withDefault(true) }),
+  HomeScreen: { ...screen('MainFlow', { HasPreviousScreen: Bool.withDefault(true) }), startsAfresh: true },
 
   EventList: screen('EventsFlow', { SelectedModalityId: Text }),
   EventFilter: screen('EventsFlow', { ModalityId: Text }),

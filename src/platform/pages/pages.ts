@@ -1,5 +1,6 @@
 import { markRaw, shallowRef, type App, type Component } from 'vue'
 import { createRouter, createWebHistory, type Router } from 'vue-router'
+import { forgetPagesAfter, recallPage } from './page-memory'
 
 export type Transition = 'SlideFromRight' | 'SlideFromLeft' | 'Fade' | 'None'
 
@@ -9,6 +10,7 @@ export interface Destination {
   flow: string
   inputs: object
   isTransient: boolean
+  startsAfresh: boolean
   load(): Promise<Component>
 }
 
@@ -29,8 +31,12 @@ export interface Navigation {
 /** While two pages overlap in a transition, the one that comes in. */
 export const currentPage = shallowRef<Page>()
 
+/** The page whose transition ended last: while another comes in, still the one before. */
+export const arrivedPage = shallowRef<Page>()
+
 let router: Router
 let visits = 0
+let oldestPosition = 0
 let askedTransition: Transition | undefined
 let goingBack: Promise<void> | undefined
 
@@ -58,7 +64,10 @@ export async function startPages(
   router.afterEach((to, _from, failure) => {
     if (failure) return
     const page = to.meta.page as Page
-    currentPage.value = { ...page, inputs: { ...page.inputs, ...rememberedInputs(page.address) } }
+    // A browser keeps some 50 entries and drops the oldest; asked to go back to one of those, it does nothing.
+    oldestPosition = Math.max(oldestPosition, position() + 1 - history.length)
+    recallPage(position(), page.address, page.startsAfresh)
+    currentPage.value = page
     document.title = page.name
   })
 
@@ -72,18 +81,8 @@ export async function showPage(address: string, how: Navigation = {}): Promise<v
   // Otherwise the same page would stand twice in a row, and back would seem to do nothing.
   if (replace && router.resolve({ path, query }).fullPath === previousAddress()) return showPreviousPage()
   askedTransition = how.transition
+  if (!replace) forgetPagesAfter(position())
   await router.push({ path, query, force: true, replace })
-}
-
-/** The page shown gets these in place of its address's when the user comes back to it. The address stays. */
-export function rememberInputs(inputs: object): void {
-  history.replaceState({ ...history.state, remembered: { address: currentPage.value?.address, inputs } }, '')
-}
-
-function rememberedInputs(address: string) {
-  const { remembered } = history.state as { remembered?: { address?: string; inputs: object } }
-  // A page that takes another's place in the history inherits that one's state.
-  return remembered?.address === address ? remembered.inputs : {}
 }
 
 export function hasPreviousPage(): boolean {
@@ -105,5 +104,9 @@ export function showPreviousPage(): Promise<void> {
 }
 
 function previousAddress() {
-  return router.options.history.state.back
+  return position() > oldestPosition ? router.options.history.state.back : undefined
+}
+
+function position() {
+  return router.options.history.state.position as number
 }

@@ -1,7 +1,9 @@
 import { onScopeDispose, shallowRef, watch, type Ref } from 'vue'
+import { isPageVeiled } from '@/platform/pages/scroll-place'
 
-const FIRST_SCREENFUL = 4
-const PORTION = 2
+const CARDS = { firstScreenful: 4, portion: 2 }
+export const SHORT_ROWS = { firstScreenful: 14, portion: 8 }
+const PORTION_UNSEEN = 40
 const PAUSE_MS = 8
 
 /**
@@ -11,6 +13,7 @@ const PAUSE_MS = 8
 export function inPortions<Row>(
   list: () => readonly Row[],
   keyOf: (row: Row) => string,
+  { firstScreenful, portion } = CARDS,
 ): Readonly<Ref<readonly Row[]>> {
   const drawn = shallowRef<readonly Row[]>([])
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -21,10 +24,11 @@ export function inPortions<Row>(
     const before = new Map(drawn.value.map((row) => [keyOf(row), row]))
     drawn.value = rows.flatMap((row, place) => (place < count ? row : (before.get(keyOf(row)) ?? [])))
     // Not in an animation frame, where it would add to the task that scrolls and paints.
-    if (count < rows.length) timer = setTimeout(() => draw(count + PORTION), PAUSE_MS)
+    if (count < rows.length)
+      timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : portion)), PAUSE_MS)
   }
 
-  watch(list, () => draw(FIRST_SCREENFUL), { immediate: true })
+  watch(list, () => draw(firstScreenful), { immediate: true })
   onScopeDispose(() => clearTimeout(timer))
   return drawn
 }

@@ -1,0 +1,91 @@
+import { onBeforeUnmount, onMounted, readonly, ref, type Ref } from 'vue'
+import { isAnySourceLoading } from '@/platform/data-source'
+import { remembered } from './page-memory'
+
+interface Place {
+  scrollTop: number
+  /** The rows in sight that carry `data-place`, with their distance from the top of the screen. */
+  rows: { id: string; top: number }[]
+}
+
+/** Nothing is loading and nothing has grown for this long: what isn't there by now won't come. */
+const SETTLED_AFTER_MS = 300
+/** Not the start of a touch: its tap would land on what has just been unveiled. */
+const USER_TAKES_OVER = ['touchmove', 'wheel', 'mousedown', 'keydown']
+
+let search: { isVeiled: Ref<boolean>; stop(): void } | undefined
+
+/** The user has come back to a scrolled page, which is being put as it was: nothing else should scroll it now. */
+export const isFindingPlace = (): boolean => search !== undefined
+
+/** The page's content is hidden until its place is found, so nobody sees it being drawn. */
+export const isPageVeiled = (): boolean => search?.isVeiled.value ?? false
+
+/** Keeps the place of the page's scroller for the way back. Gives whether its content must stay hidden for now. */
+export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readonly<Ref<boolean>> {
+  const left = remembered<Place | undefined>('scrollPlace', undefined)
+  const place = left.value
+  const isVeiled = ref(place !== undefined)
+  const own = { isVeiled, stop }
+  let frame = 0
+  let height = 0
+  let busyAt = performance.now()
+
+  function follow(element: HTMLElement, place: Place) {
+    if (isAnySourceLoading() || element.scrollHeight !== height) busyAt = performance.now()
+    height = element.scrollHeight
+    const isSettled = performance.now() - busyAt > SETTLED_AFTER_MS
+
+    // Rows change their height when they come into sight, and others arrive above them: the place is held to the end.
+    const distance = distanceTo(place, element)
+    if (distance !== undefined && Math.abs(distance) < 1) isVeiled.value = false
+    else if (distance !== undefined) element.scrollTop += distance
+
+    if (isSettled) stop()
+    else frame = requestAnimationFrame(() => follow(element, place))
+  }
+
+  function stop() {
+    cancelAnimationFrame(frame)
+    for (const type of USER_TAKES_OVER) removeEventListener(type, stop, { capture: true })
+    isVeiled.value = false
+    if (search === own) search = undefined
+  }
+
+  search?.stop()
+  if (place) search = own
+
+  onMounted(() => {
+    const element = scroller.value
+    if (!place || !element) return
+    for (const type of USER_TAKES_OVER) addEventListener(type, stop, { capture: true, passive: true })
+    frame = requestAnimationFrame(() => follow(element, place))
+  })
+
+  onBeforeUnmount(() => {
+    if (scroller.value && !isVeiled.value) left.value = placeOf(scroller.value)
+    stop()
+  })
+
+  return readonly(isVeiled)
+}
+
+function placeOf(scroller: HTMLElement): Place | undefined {
+  if (scroller.scrollTop < 1) return undefined
+  const sight = scroller.getBoundingClientRect()
+  const rows = [...scroller.querySelectorAll<HTMLElement>('[data-place]')].flatMap((row) => {
+    const { top, bottom } = row.getBoundingClientRect()
+    return bottom > sight.top && top < sight.bottom ? { id: row.dataset.place ?? '', top } : []
+  })
+  return { scrollTop: scroller.scrollTop, rows }
+}
+
+/** `undefined` while none of the place's rows is on the page. */
+function distanceTo({ scrollTop, rows }: Place, scroller: HTMLElement) {
+  if (rows.length === 0) return scrollTop - scroller.scrollTop
+  for (const { id, top } of rows) {
+    const row = scroller.querySelector(`[data-place="${CSS.escape(id)}"]`)
+    if (row) return row.getBoundingClientRect().top - top
+  }
+  return undefined
+}
