@@ -8,6 +8,7 @@ import { suggestedBets } from './bets/suggestions'
 import { Catalogue } from './catalogue'
 import { Clock } from './clock'
 import { keepNothing, Kept } from './kept'
+import { QRCodeGeneration_Str } from './model/tickets'
 import { permanentCompetitions, teams } from './sample/competitions'
 import { State } from './state'
 
@@ -50,7 +51,9 @@ describe.each([
     expect(bets.map((bet) => bet.EventList.length)).toEqual([2, 3, 4, 9])
     for (const { EventList, BaseAmount } of bets) {
       const outcomeIds = EventList.map((row) => row.OutcomeGlobalId)
-      expect(refusalsOf({ outcomeIds, type: 'combined', stake: BaseAmount, multipleType: '' }, dayLater)).toEqual([])
+      expect(
+        refusalsOf({ ...QRCodeGeneration_Str({ TicketTypeId: 'combined', BaseAmount }), outcomeIds }, dayLater),
+      ).toEqual([])
     }
   })
 })

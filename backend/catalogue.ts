@@ -1,40 +1,24 @@
 import { EventMarketStatus } from '@/betting/model/event-market-status'
 import { addDays, addMinutes, NO_TIME, type Day, type Instant } from '@/platform/time/instant'
 import { lisbonDay, lisbonInstant } from '@/platform/time/lisbon'
-import { CATALOGUE_DAYS, digits, permanentCompetitions, trophyOf, type Competition } from './sample/competitions'
+import type { Competition } from './model/competitions'
+import type { Event, EventFeaturedMarket, EventMarket, EventMarketOutCome } from './model/events'
+import { CATALOGUE_DAYS, digits, permanentCompetitions, trophyOf } from './sample/competitions'
 import { withNames, type MarketPlan, type OutcomePlan } from './sample/markets'
-import { movingOdd, standingOdd, withFirstPrices, type Odd } from './sample/odds'
-import { scheduleOf, type SportEvent } from './sample/schedule'
+import { movingOdd, standingOdd, withFirstPrices } from './sample/odds'
+import { scheduleOf } from './sample/schedule'
 import type { State } from './state'
-import type { OutcomeState } from './test-switches-client'
-
-export interface Outcome extends Odd {
-  id: string
-  code: string
-  label: string
-  /** Its own, whatever that of its market. */
-  state: OutcomeState
-}
-
-export interface Market {
-  id: string
-  /** Within its event, from 1. */
-  number: number
-  type: number
-  state: keyof typeof EventMarketStatus
-  outcomes: Outcome[]
-}
 
 export interface Selection {
-  event: SportEvent
-  market: Market
-  outcome: Outcome
+  event: Event
+  market: EventMarket
+  outcome: EventMarketOutCome
 }
 
-export const canBeBetOn = (market: Market, outcome: Outcome) =>
+export const canBeBetOn = (market: EventMarket, outcome: EventMarketOutCome) =>
   market.state === EventMarketStatus.open && outcome.state === 'open'
 
-const marketId = (event: SportEvent, number: number) => `M${event.id.slice(1)}${digits(number, 2)}`
+const marketId = (event: Event, number: number) => `M${event.id.slice(1)}${digits(number, 2)}`
 const outcomeId = (market: string, code: number) => `O${market.slice(1)}${digits(code, 2)}`
 
 /** The events from yesterday to a week from now, as they stand at one moment, with what tests have changed. */
@@ -42,10 +26,10 @@ export class Catalogue {
   readonly now: Instant
   readonly today: Day
   /** In the order of all lists: by start, then by code. */
-  readonly coming: SportEvent[]
+  readonly coming: Event[]
   private readonly days: Day[]
   /** By id, the withdrawn ones too. */
-  private readonly scheduled: Map<string, SportEvent>
+  private readonly scheduled: Map<string, Event>
 
   constructor(private readonly state: State) {
     this.now = state.clock.now()
@@ -61,34 +45,34 @@ export class Catalogue {
   }
 
   /** Also one that has begun. */
-  eventByCode(code: string): SportEvent | undefined {
+  eventByCode(code: string): Event | undefined {
     const event = this.scheduledByCode(code)
     return event && !this.isWithdrawn(event) ? event : undefined
   }
 
   /** Also one that was withdrawn. */
-  scheduledByCode(code: string): SportEvent | undefined {
+  scheduledByCode(code: string): Event | undefined {
     return [...this.scheduled.values()].find((event) => event.code === code)
   }
 
-  hasSaleClosed(event: SportEvent): boolean {
+  hasSaleClosed(event: Event): boolean {
     return event.saleClose <= this.now
   }
 
-  isOpen(event: SportEvent): boolean {
+  isOpen(event: Event): boolean {
     return event.markets.some((plan) => this.stateOfMarket(event, plan) === EventMarketStatus.open)
   }
 
-  isSuspended(event: SportEvent): boolean {
+  isSuspended(event: Event): boolean {
     const isSuspended = (plan: MarketPlan) => this.stateOfMarket(event, plan) === EventMarketStatus.suspended
     return event.markets.length > 0 && event.markets.every(isSuspended)
   }
 
-  markets(event: SportEvent): Market[] {
+  markets(event: Event): EventMarket[] {
     return event.markets.map((plan, index) => this.market(event, plan, index + 1))
   }
 
-  featuredMarket(event: SportEvent): Market | undefined {
+  featuredMarket(event: Event): EventFeaturedMarket | undefined {
     return event.markets[0] && this.market(event, event.markets[0], 1)
   }
 
@@ -116,11 +100,11 @@ export class Catalogue {
       : undefined
   }
 
-  private isWithdrawn(event: SportEvent): boolean {
+  private isWithdrawn(event: Event): boolean {
     return this.state.events.get(event.id) === 'withdrawn'
   }
 
-  private switched(event: SportEvent): SportEvent {
+  private switched(event: Event): Event {
     const state = this.state.events.get(event.id)
     if (state === undefined) return event
     // Midnight, not this second: the phone's clock may be a little behind.
@@ -132,13 +116,13 @@ export class Catalogue {
     }
   }
 
-  private stateOfMarket(event: SportEvent, plan: MarketPlan): Market['state'] {
+  private stateOfMarket(event: Event, plan: MarketPlan): EventMarket['state'] {
     if (event.day < this.today) return EventMarketStatus.settled
     if (this.hasSaleClosed(event)) return EventMarketStatus.closed
     return plan.suspended ? EventMarketStatus.suspended : EventMarketStatus.open
   }
 
-  private market(event: SportEvent, plan: MarketPlan, number: number): Market {
+  private market(event: Event, plan: MarketPlan, number: number): EventMarket {
     const id = marketId(event, number)
     const planned = plan.outcomes.map((outcome) => ({ ...outcome, id: outcomeId(id, outcome.code) }))
     const outcomes = withFirstPrices(plan.type, planned)
@@ -147,7 +131,7 @@ export class Catalogue {
     return { id, number, type: plan.type, state: this.stateOfMarket(event, plan), outcomes }
   }
 
-  private outcome(event: SportEvent, plan: OutcomePlan & { id: string; price: number }): Outcome {
+  private outcome(event: Event, plan: OutcomePlan & { id: string; price: number }): EventMarketOutCome {
     const { id, withdrawnAfterMinutes } = plan
     const { clock, oddsMove, outcomeStates, prices } = this.state
     const isOver = withdrawnAfterMinutes !== undefined && addMinutes(clock.setAt, withdrawnAfterMinutes) <= this.now

@@ -1,6 +1,7 @@
 import type { DeviceData_Str } from '@/communications/device-records'
 import { HttpError } from './http/messages'
-import { Device, type Kept } from './kept'
+import type { Kept } from './kept'
+import { Device } from './model/devices'
 
 type DeviceData = Partial<DeviceData_Str> & { HardwareDeviceId: string }
 
@@ -16,8 +17,8 @@ export function registerDevice(kept: Kept, { HardwareDeviceId, RegistrationId, D
     device = Device({ number: (kept.devices.at(-1)?.number ?? 0) + 1, hardwareId: HardwareDeviceId })
     kept.devices.push(device)
   }
-  if (RegistrationId) device.pushToken = RegistrationId
-  if (DevicePlatformId) device.platform = DevicePlatformId
+  if (RegistrationId) device.push.DeviceRegistrationId = RegistrationId
+  if (DevicePlatformId) device.push.DevicePlatformId = DevicePlatformId
   return device
 }
 

@@ -1,24 +1,16 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { Bool, Integer, List, LongInteger, Text } from '@/platform/records/kinds'
+import { List, Text } from '@/platform/records/kinds'
 import { record, type RecordOf } from '@/platform/records/record'
-
-export const Device = record({
-  number: LongInteger,
-  hardwareId: Text,
-  pushToken: Text,
-  platform: Integer,
-  eventAlertsOn: Bool,
-  favouriteTeamsOn: Bool,
-  favouriteTeams: List(Text),
-  eventAlerts: List(LongInteger),
-  /** The device has been sent its list of event alerts at least once. */
-  alertsAnswered: Bool,
-})
-export type Device = RecordOf<typeof Device>
+import { Device, DeviceEventSubscription, DeviceFavoriteTeam } from './model/devices'
 
 /** What survives a restart. */
-export const Kept = record({ devices: List(Device), newsletter: List(Text) })
+export const Kept = record({
+  devices: List(Device),
+  favouriteTeams: List(DeviceFavoriteTeam),
+  eventAlerts: List(DeviceEventSubscription),
+  newsletter: List(Text),
+})
 export type Kept = RecordOf<typeof Kept>
 
 export interface Keeper {

@@ -10,13 +10,13 @@ const MARGIN_MODULES = 4
 /** What the largest code holds at level M. */
 const CAPACITY_BYTES = 2331
 
-export function qrTextOf({ type, stake, multipleType, outcomeIds }: Bet): string {
+export function qrTextOf({ TicketTypeId, BaseAmount, MultipleBetTypeId, outcomeIds }: Bet): string {
   const fields = [
     'KESTRIN1',
     PROGRAMME,
-    type,
-    stake,
-    type === TicketType.multiple ? multipleType : '',
+    TicketTypeId,
+    BaseAmount,
+    TicketTypeId === TicketType.multiple ? MultipleBetTypeId : '',
     joinIds(outcomeIds),
   ]
   const text = fields.join('|')

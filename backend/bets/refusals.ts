@@ -1,7 +1,6 @@
 import { BetAmount } from '@/betting/model/bet-amount'
 import { EventMarketStatus } from '@/betting/model/event-market-status'
 import { marketTypeLabel } from '@/betting/model/market-type-labels'
-import { multipleBetSystem } from '@/betting/model/multiple-bet-type'
 import { TicketType } from '@/betting/model/ticket-type'
 import { Ticket_GetBetRules } from '@/tickets/store/bet-limits'
 import { limitTexts } from '@/tickets/store/ticket-errors'
@@ -13,13 +12,12 @@ import {
 } from '@/tickets/store/unavailable-texts'
 import { CalculateTotalPrices, possibleWinnings } from '@/tickets/store/winnings'
 import type { Catalogue, Selection } from '../catalogue'
+import type { QRCodeGeneration_Str, QRCodeGenerationSelection_Str } from '../model/tickets'
+import { multipleBetTypeRows, ticketTypeRows } from '../sample/bet-types'
 
-export interface Bet {
+export interface Bet extends QRCodeGeneration_Str {
   /** The switched-on ones. */
   outcomeIds: string[]
-  type: string
-  stake: number
-  multipleType: string
 }
 
 /** `false` when it does not hold. */
@@ -36,7 +34,7 @@ export function refusalsOf(bet: Bet, catalogue: Catalogue): string[] {
       'Um dos prognósticos já não existe. Por favor, elimine-o do seu bilhete.',
   ]
   const { unavailable, available } = sortOut(selections, catalogue)
-  const malformed = faultsOfForm(bet, selections)
+  const malformed = faultsOfForm(bet, selections.map(rowOf))
   // Totals mean something only for a whole bet.
   const isWhole = ![...missing, ...malformed].some(Boolean)
 
@@ -44,7 +42,7 @@ export function refusalsOf(bet: Bet, catalogue: Catalogue): string[] {
     ...missing,
     ...unavailable,
     ...malformed,
-    bet.type === TicketType.simple &&
+    bet.TicketTypeId === TicketType.simple &&
       available.some(({ outcome }) => outcome.price < MinOddValue) &&
       limitTexts.oddTooLow,
     ...(isWhole ? brokenLimits(bet, selections) : []),
@@ -81,30 +79,37 @@ function sortOut(selections: Selection[], catalogue: Catalogue) {
   return { unavailable, available }
 }
 
-function faultsOfForm({ type, stake, multipleType, outcomeIds }: Bet, selections: Selection[]): Reason[] {
-  const system = type === TicketType.multiple ? multipleBetSystem(multipleType) : undefined
-  const isKnownType = type === TicketType.simple || type === TicketType.combined || system !== undefined
-  const hasEventTwice = new Set(selections.map(({ event }) => event.id)).size < selections.length
+function rowOf({ event, market, outcome }: Selection): QRCodeGenerationSelection_Str {
+  return {
+    EventCode: Number(event.code),
+    OutcomeCode: Number(outcome.code),
+    ModalityId: event.sport,
+    MarketTypeId: market.type,
+    MarketType_CountOutcomes: market.outcomes.length,
+  }
+}
+
+function faultsOfForm(bet: Bet, rows: QRCodeGenerationSelection_Str[]): Reason[] {
+  const type = ticketTypeRows.find(({ Id }) => Id === bet.TicketTypeId)
+  const isMultiple = bet.TicketTypeId === TicketType.multiple
+  const system = isMultiple ? multipleBetTypeRows.find(({ Id }) => Id === bet.MultipleBetTypeId) : undefined
+  const isKnownType = (isMultiple ? system : type) !== undefined
+  const hasEventTwice = new Set(rows.map((row) => row.EventCode)).size < rows.length
   return [
-    !(isKnownType && Object.values<number>(BetAmount).includes(stake)) && 'O bilhete não é válido.',
-    (type === TicketType.combined || type === TicketType.multiple) &&
+    !(isKnownType && Object.values<number>(BetAmount).includes(bet.BaseAmount)) && 'O bilhete não é válido.',
+    type?.AllowOneBetPerEvent === true &&
       hasEventTwice &&
       'Só é possível um prognóstico por evento neste tipo de aposta.',
     system !== undefined &&
-      system.n !== outcomeIds.length &&
+      system.CountSelections !== bet.outcomeIds.length &&
       'O tipo de aposta múltipla não corresponde ao número de prognósticos.',
   ]
 }
 
-function brokenLimits({ type, stake, multipleType }: Bet, selections: Selection[]): Reason[] {
+function brokenLimits(bet: Bet, selections: Selection[]): Reason[] {
   const odds = selections.map(({ outcome }) => outcome.price)
-  const isCombined = type === TicketType.combined
-  const winnings = possibleWinnings({
-    TicketTypeId: type,
-    BaseAmount: stake,
-    MultipleBetTypeId: multipleType,
-    MarketPriceLists: odds,
-  })
+  const isCombined = bet.TicketTypeId === TicketType.combined
+  const winnings = possibleWinnings({ ...bet, MarketPriceLists: odds })
   return [
     isCombined && CalculateTotalPrices(odds) < MinOddValue && limitTexts.totalOddTooLow,
     isCombined && CalculateTotalPrices(odds) > MaxOddValue && limitTexts.totalOddTooHigh,

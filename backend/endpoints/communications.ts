@@ -1,3 +1,4 @@
+import { informationItemTypeLabel } from '@/betting/model/information-item-type'
 import { InformationItem_CoreRec, InformationItemLink } from '@/betting/model/information-items'
 import { OnboardingItem_Data } from '@/communications/onboarding-records'
 import { Binary, Bool, Integer, List, LongInteger, Text, Time } from '@/platform/records/kinds'
@@ -6,13 +7,14 @@ import { alertsOf } from '../alerts'
 import { findDevice, requireDevice } from '../devices'
 import { numberPicture } from '../pages/pictures'
 import {
-  answers,
   informationLinks,
   informationPages,
   NEWSLETTER_CONSENT,
   SAMPLE_SUBSCRIBER,
+  type Article,
 } from '../sample/information'
 import { onboardingPages } from '../sample/onboarding'
+import { questions } from '../sample/questions'
 import { endpoint, type Endpoints } from './endpoint'
 
 const notifications: Endpoints = {
@@ -65,9 +67,14 @@ const notifications: Endpoints = {
   ),
 }
 
-function pageOfType(type: string, origin: string): InformationItem_CoreRec {
-  return informationPages(origin).find((page) => page.InformationItemTypeId === type) ?? InformationItem_CoreRec()
+function pageOf(item: Article | undefined): InformationItem_CoreRec {
+  if (!item) return InformationItem_CoreRec()
+  const Label = informationItemTypeLabel(item.InformationItemTypeId)
+  return InformationItem_CoreRec({ ...item, InformationItemId: item.Id, Label, HasTitle: item.Title !== '' })
 }
+
+const pageOfType = (type: string, origin: string) =>
+  pageOf(informationPages(origin).find((item) => item.InformationItemTypeId === type))
 
 const information: Endpoints = {
   'Kestrin/PlusFlow/AditionalOptions/ActionGetInformationItemURL': endpoint(
@@ -82,12 +89,9 @@ const information: Endpoints = {
   'Kestrin/InformationItemFlow/InformationItemDetailsById/DataActionGetInformationItem': endpoint(
     { InformationItemId: LongInteger },
     { InformationItem: InformationItem_CoreRec },
-    ({ InformationItemId }, { origin }) => {
-      const item = [...informationPages(origin), ...answers].find(
-        (item) => item.InformationItemId === InformationItemId,
-      )
-      return { InformationItem: item ?? InformationItem_CoreRec() }
-    },
+    ({ InformationItemId }, { origin }) => ({
+      InformationItem: pageOf([...informationPages(origin), ...questions].find(({ Id }) => Id === InformationItemId)),
+    }),
   ),
 
   'Kestrin/InformationItemFlow/InformationItemDetailsByType/DataActionGetInformationItem': endpoint(

@@ -1,5 +1,5 @@
 import type { Str_TeamData } from '@/events/model/teams'
-import type { Team } from '../sample/competitions'
+import type { Team } from '../model/competitions'
 
 export const teamRow = ({ id, label, sport }: Team): Str_TeamData => ({ GlobalId: id, Label: label, ModalityId: sport })
 

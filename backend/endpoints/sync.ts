@@ -1,7 +1,9 @@
 import { sports } from '@/betting/model/modality'
-import { multipleBetSystems } from '@/betting/model/multiple-bet-type'
-import { ticketTypes } from '@/betting/model/ticket-type'
+import { LocalMultipleBetType } from '@/betting/model/multiple-bet-type'
+import { LocalTicketType } from '@/betting/model/ticket-type'
 import { DeviceData_Str } from '@/communications/device-records'
+import { LocalFAQ } from '@/communications/faq-records'
+import { LocalModality } from '@/events/preferences/modality-records'
 import { Bool, DateTime, List, LongInteger, Text } from '@/platform/records/kinds'
 import type { Row } from '@/platform/records/record'
 import { NO_INSTANT, type Instant } from '@/platform/time/instant'
@@ -19,18 +21,19 @@ import { SyncTicket_In, SyncTicket_InvalidRec, SyncTicket_Out } from '@/sync/tic
 import { splitIds } from '@/util/id-lists'
 import { alertsOf } from '../alerts'
 import type { Catalogue } from '../catalogue'
+import { changeEventAlerts, changeFavouriteTeams, eventAlertsOf, favouriteTeamsOf } from '../device-links'
 import { registerDevice, requireDevice } from '../devices'
-import type { Device } from '../kept'
+import type { Device } from '../model/devices'
+import { multipleBetTypeRows, ticketTypeRows } from '../sample/bet-types'
 import { teamsById } from '../sample/competitions'
-import { questionKeywords, questions } from '../sample/questions'
-import { endpoint, type Endpoints } from './endpoint'
+import { LastUpdatedOn } from '../sample/last-change'
+import { questions, questionTags } from '../sample/questions'
+import { endpoint, type Context, type Endpoints } from './endpoint'
 import { teamRow } from './rows'
 
-/** Of every row but the alerts. */
-const LAST_CHANGE = '2026-01-01T00:00:00Z'
-
 // Times have whole seconds: a change in the second of the last synchronisation may have come after it.
-const changedSince = <T>(syncTime: Instant, rows: readonly T[]): T[] => (LAST_CHANGE >= syncTime ? [...rows] : [])
+const changedSince = <T extends { LastUpdatedOn: Instant }>(syncTime: Instant, rows: T[]) =>
+  rows.filter((row) => row.LastUpdatedOn >= syncTime)
 
 const teamChanges = { TeamIdList_ToAdd: List(TextRecord), TeamIdList_ToDelete: List(TextRecord) }
 const alertChanges = {
@@ -38,41 +41,41 @@ const alertChanges = {
   EventExternalIdList_ToDelete: List(LongIntegerRecord),
 }
 
-function changed<Id>(ids: Id[], deleted: Id[], added: Id[]): Id[] {
-  const gone = new Set(deleted)
-  return [...new Set([...ids.filter((id) => !gone.has(id)), ...added])]
-}
-
-function changeFavouriteTeams(device: Device, changes: Row<typeof teamChanges>) {
+function applyTeamChanges(device: Device, changes: Row<typeof teamChanges>, { state, catalogue }: Context) {
   const ids = (list: TextRecord[]) => list.map((row) => row.Text)
-  device.favouriteTeams = changed(
-    device.favouriteTeams,
-    ids(changes.TeamIdList_ToDelete),
-    ids(changes.TeamIdList_ToAdd).filter((id) => teamsById.has(id)),
-  )
+  changeFavouriteTeams(state.kept, device, {
+    deleted: ids(changes.TeamIdList_ToDelete),
+    added: ids(changes.TeamIdList_ToAdd).filter((id) => teamsById.has(id)),
+    at: catalogue.now,
+  })
 }
 
 const comingExternalIds = (catalogue: Catalogue) => new Set(catalogue.coming.map((event) => event.externalId))
 
-function changeEventAlerts(device: Device, changes: Row<typeof alertChanges>, catalogue: Catalogue) {
+function applyAlertChanges(device: Device, changes: Row<typeof alertChanges>, { state, catalogue }: Context) {
   const ids = (list: LongIntegerRecord[]) => list.map((row) => row.LongInteger)
   const coming = comingExternalIds(catalogue)
-  const added = ids(changes.EventExternalIdList_ToAdd).filter((id) => coming.has(id))
-  device.eventAlerts = changed(device.eventAlerts, ids(changes.EventExternalIdList_ToDelete), added)
+  changeEventAlerts(state.kept, device, {
+    deleted: ids(changes.EventExternalIdList_ToDelete),
+    added: ids(changes.EventExternalIdList_ToAdd).filter((id) => coming.has(id)),
+    at: catalogue.now,
+  })
 }
 
-function listsOf(device: Device, alertsSyncTime: Instant, catalogue: Catalogue) {
+function listsOf(device: Device, alertsSyncTime: Instant, { state, catalogue }: Context) {
   const coming = comingExternalIds(catalogue)
   return {
     SyncFavoriteTeams: SyncFavoriteTeams({
-      LocalTeamFavoriteList: device.favouriteTeams.flatMap((id) => teamsById.get(id) ?? []).map(teamRow),
+      LocalTeamFavoriteList: favouriteTeamsOf(state.kept, device)
+        .flatMap((id) => teamsById.get(id) ?? [])
+        .map(teamRow),
       New_SyncOn: catalogue.now,
     }),
     SyncEventSubscription: SyncEventSubscription({
-      LocalEventSubscriptionList: device.eventAlerts
+      LocalEventSubscriptionList: eventAlertsOf(state.kept, device)
         .filter((id) => coming.has(id))
         .map((EventExternalId) => ({ EventExternalId })),
-      IsFirstSync: alertsSyncTime === NO_INSTANT || !device.alertsAnswered,
+      IsFirstSync: alertsSyncTime === NO_INSTANT || !device.knowsItsAlerts,
       New_SyncOn: catalogue.now,
     }),
   }
@@ -95,15 +98,7 @@ function judge(tickets: SyncTicket_In[], catalogue: Catalogue, closedSaleCounts 
   })
 }
 
-const modalityRows = sports.map(({ id, label, order }) => ({ Id: id, Label: label, Order: order }))
-
-const multipleBetRows = multipleBetSystems.map(({ id, label, order, n, combinations }) => ({
-  MultipleBetTypeId: id,
-  Label: label,
-  Order: order,
-  CountSelections: n,
-  CountCombinations: combinations,
-}))
+const modalityRows = sports.map(({ id, label, order }) => ({ Id: id, Label: label, Order: order, LastUpdatedOn }))
 
 const syncAtStart = endpoint(
   {
@@ -128,30 +123,37 @@ const syncAtStart = endpoint(
     SyncTicket_Out,
     DeviceId: LongInteger,
   },
-  (inputs, { state, catalogue, origin }) => {
+  (inputs, context) => {
+    const { state, catalogue, origin } = context
     const New_SyncOn = catalogue.now
     const device = registerDevice(state.kept, inputs.DeviceData)
     let lists = listsOfNoDevice(New_SyncOn)
     if (device) {
-      changeFavouriteTeams(device, inputs)
-      changeEventAlerts(device, inputs, catalogue)
-      lists = listsOf(device, inputs.EventSubscriptionsLastSyncOn, catalogue)
-      device.alertsAnswered = true
+      applyTeamChanges(device, inputs, context)
+      applyAlertChanges(device, inputs, context)
+      lists = listsOf(device, inputs.EventSubscriptionsLastSyncOn, context)
+      device.knowsItsAlerts = true
     }
     return {
       BetradarLiveScoreURL: `${origin}/sample/live`,
       BetradarEventStatisticsURL: `${origin}/sample/statistics/`,
       SyncMultipleBetType: SyncMultipleBetType({
-        LocalMultipleBetTypeList_Updated: changedSince(inputs.MultipleBetTypeLastSyncOn, multipleBetRows),
+        LocalMultipleBetTypeList_Updated: changedSince(inputs.MultipleBetTypeLastSyncOn, multipleBetTypeRows).map(
+          (row) => LocalMultipleBetType({ ...row, MultipleBetTypeId: row.Id }),
+        ),
         New_SyncOn,
       }),
       SyncTicketType: SyncTicketType({
-        LocalTicketTypeList_Updated: changedSince(inputs.TicketTypeLastSyncOn, ticketTypes),
+        LocalTicketTypeList_Updated: changedSince(inputs.TicketTypeLastSyncOn, ticketTypeRows).map((row) =>
+          LocalTicketType({ ...row, TicketTypeId: row.Id }),
+        ),
         New_SyncOn,
       }),
       ...lists,
       SyncModalities: SyncModalities({
-        LocalModalitiesList_Updated: changedSince(inputs.ModalitiesLastSyncOn, modalityRows),
+        LocalModalitiesList_Updated: changedSince(inputs.ModalitiesLastSyncOn, modalityRows).map((row) =>
+          LocalModality(row),
+        ),
         New_SyncOn,
       }),
       SyncTicket_Out: judge(inputs.SyncTicket_InList, catalogue),
@@ -201,8 +203,8 @@ export const syncEndpoints: Endpoints = {
   'Kstrin_MSync/ActionServerSync_OnTeamFavoritesChanges': endpoint(
     { HardwareDeviceId: Text, ...teamChanges },
     {},
-    (inputs, { state }) => {
-      changeFavouriteTeams(requireDevice(state.kept, inputs), inputs)
+    (inputs, context) => {
+      applyTeamChanges(requireDevice(context.state.kept, inputs), inputs, context)
       return {}
     },
   ),
@@ -210,8 +212,8 @@ export const syncEndpoints: Endpoints = {
   'Kstrin_MSync/ActionServerSync_OnEventSubscriptionsChanges': endpoint(
     { HardwareDeviceId: Text, ...alertChanges },
     {},
-    (inputs, { state, catalogue }) => {
-      changeEventAlerts(requireDevice(state.kept, inputs), inputs, catalogue)
+    (inputs, context) => {
+      applyAlertChanges(requireDevice(context.state.kept, inputs), inputs, context)
       return {}
     },
   ),
@@ -224,11 +226,12 @@ export const syncEndpoints: Endpoints = {
     { SyncFAQs },
     ({ FAQsLastSyncOn }, { state }) => {
       const changes = changedSince(FAQsLastSyncOn, questions)
+      const changedIds = changes.map(({ Id }) => Id)
       return {
         SyncFAQs: SyncFAQs({
-          LocalFAQList: changes.map(({ id, title, order }) => ({ Id: id, Title: title, OrderForMobile: order })),
-          LocalFAQKeywordList: changedSince(FAQsLastSyncOn, questionKeywords),
-          FAQIdWithKeywordUpdateList: changes.map(({ id }) => id),
+          LocalFAQList: changes.map((question) => LocalFAQ(question)),
+          LocalFAQKeywordList: questionTags.filter((tag) => changedIds.includes(tag.InformationItemId)),
+          FAQIdWithKeywordUpdateList: changedIds,
           New_SyncOn: state.clock.now(),
         }),
       }

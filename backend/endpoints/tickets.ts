@@ -12,6 +12,7 @@ import { qrTextOf, qrPicture } from '../bets/qr-code'
 import { refusalsOf } from '../bets/refusals'
 import { suggestedBets } from '../bets/suggestions'
 import { linesOf } from '../bets/ticket-lines'
+import { QRCodeGeneration_Str, QRCodeRequestOrigin } from '../model/tickets'
 import { PROGRAMME } from '../sample/schedule'
 import { endpoint, type Endpoints } from './endpoint'
 import { firstRows } from './rows'
@@ -54,9 +55,12 @@ export const ticketEndpoints: Endpoints = {
       const switchedOff = new Set(splitIds(ticket.OutGlobalId_List_Inactive))
       const bet = {
         outcomeIds: splitIds(ticket.OutcomesGlobalId_List).filter((id) => !switchedOff.has(id)),
-        type: ticket.TicketTypeId,
-        stake: ticket.BaseAmount,
-        multipleType: ticket.MultiBetTypeId,
+        ...QRCodeGeneration_Str({
+          QRCodeRequestOriginId: QRCodeRequestOrigin.mobileApp,
+          TicketTypeId: ticket.TicketTypeId,
+          BaseAmount: ticket.BaseAmount,
+          MultipleBetTypeId: ticket.MultiBetTypeId,
+        }),
       }
       // First, so that the odds of more selections than a code holds are never multiplied.
       const text = qrTextOf(bet)

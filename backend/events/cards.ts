@@ -3,19 +3,21 @@ import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import { modalityLabel } from '@/betting/model/modality'
 import { Str_EventData, type Str_EventDateGroupStr_EventDataRecord } from '@/events/model/event-lists'
 import { splitIds } from '@/util/id-lists'
-import { canBeBetOn, type Catalogue, type Market } from '../catalogue'
+import { canBeBetOn, type Catalogue } from '../catalogue'
 import { numberedWithin } from '../endpoints/rows'
-import { PROGRAMME, type SportEvent } from '../sample/schedule'
+import type { EventFeaturedMarketEventEventStatisticRecord as CardRow } from '../model/event-joins'
+import type { Event, EventFeaturedMarket } from '../model/events'
+import { PROGRAMME } from '../sample/schedule'
 
 export type IdSet = ReadonlySet<string>
 
 /** Never holds the empty id, which sides that are no team have. */
 export const idSet = (list: string): IdSet => new Set(splitIds(list))
 
-export const isPlayedBy = (event: SportEvent, teams: IdSet) => teams.has(event.home.id) || teams.has(event.away.id)
+export const isPlayedBy = (event: Event, teams: IdSet) => teams.has(event.home.id) || teams.has(event.away.id)
 
 /** What every record of an event says alike. */
-export function headingOf(event: SportEvent, favourites?: IdSet) {
+export function headingOf(event: Event, favourites?: IdSet) {
   return {
     ModalityId: event.sport,
     ModalityLabel: modalityLabel(event.sport),
@@ -41,7 +43,7 @@ const slots = [1, 2, 3].map((place) => ({
 }))
 
 /** A market of three fills all slots, any other the first two. */
-function withSlots<Card extends Str_EventData | Str_FeatureData>(card: Card, market: Market | undefined): Card {
+function withSlots<Card extends Str_EventData | Str_FeatureData>(card: Card, market?: EventFeaturedMarket): Card {
   if (!market) return card
   const fields: Record<string, unknown> = card
   card.FeaturedMarketTypeId = market.type
@@ -60,45 +62,48 @@ function withSlots<Card extends Str_EventData | Str_FeatureData>(card: Card, mar
   return card
 }
 
-const idsOf = (event: SportEvent) => ({
+const idsOf = (event: Event) => ({
   EventGlobalId: event.id,
   EventExternalId: event.externalId,
   ActiveProgramId: PROGRAMME,
 })
 
-function eventCard(event: SportEvent, catalogue: Catalogue, favourites?: IdSet): Str_EventData {
-  const card = Str_EventData({
-    Code: event.code,
-    EventStatisticsId: event.statisticsId,
-    ...idsOf(event),
-    ...headingOf(event, favourites),
-  })
-  return withSlots(card, catalogue.featuredMarket(event))
+export function cardRow(event: Event, catalogue: Catalogue): CardRow {
+  return { EventFeaturedMarket: catalogue.featuredMarket(event), Event: event, EventStatistic: event.statistic }
 }
 
-export function eventCards(events: SportEvent[], catalogue: Catalogue, favourites?: IdSet): Str_EventData[] {
-  return events.map((event) => eventCard(event, catalogue, favourites))
+function eventCard({ EventFeaturedMarket, Event, EventStatistic }: CardRow, favourites?: IdSet): Str_EventData {
+  const card = Str_EventData({
+    Code: Event.code,
+    EventStatisticsId: EventStatistic?.id,
+    ...idsOf(Event),
+    ...headingOf(Event, favourites),
+  })
+  return withSlots(card, EventFeaturedMarket)
+}
+
+export function eventCards(events: Event[], catalogue: Catalogue, favourites?: IdSet): Str_EventData[] {
+  return events.map((event) => eventCard(cardRow(event, catalogue), favourites))
 }
 
 export function eventCardsByDay(
-  events: SportEvent[],
+  events: Event[],
   catalogue: Catalogue,
   favourites?: IdSet,
 ): Str_EventDateGroupStr_EventDataRecord[] {
   return numberedWithin(events, (event) => event.day).map(([event, RowNumber]) => ({
     Str_EventDateGroup: { StartDate: event.day, RowNumber },
-    Str_EventData: eventCard(event, catalogue, favourites),
+    Str_EventData: eventCard(cardRow(event, catalogue), favourites),
   }))
 }
 
-export function featuredCard(event: SportEvent, catalogue: Catalogue, favourites?: IdSet): Str_FeatureData {
-  const market = catalogue.featuredMarket(event)
+export function featuredCard({ EventFeaturedMarket, Event, EventStatistic }: CardRow, favourites?: IdSet) {
   const card = Str_FeatureData({
-    EventCode: event.code,
-    StatisticsId: event.statisticsId,
-    FeatureMarketTypeLabel: market && marketTypeLabel(market.type),
-    ...idsOf(event),
-    ...headingOf(event, favourites),
+    EventCode: Event.code,
+    StatisticsId: EventStatistic?.id,
+    FeatureMarketTypeLabel: EventFeaturedMarket && marketTypeLabel(EventFeaturedMarket.type),
+    ...idsOf(Event),
+    ...headingOf(Event, favourites),
   })
-  return withSlots(card, market)
+  return withSlots(card, EventFeaturedMarket)
 }

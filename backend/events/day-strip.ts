@@ -2,15 +2,15 @@ import { EventCalendarNavigation } from '@/betting/model/event-calendar-navigati
 import type { Str_EventNavigation } from '@/events/model/event-lists'
 import { addDays, type Day } from '@/platform/time/instant'
 import type { Catalogue } from '../catalogue'
-import type { SportEvent } from '../sample/schedule'
+import type { Event } from '../model/events'
 
 interface StripDay {
   entry: Str_EventNavigation
-  events: SportEvent[]
+  events: Event[]
 }
 
 /** Shares the events out among today, tomorrow, the day after and all later days. */
-export function dayStrip(events: SportEvent[], catalogue: Catalogue, activeDate: Day) {
+export function dayStrip(events: Event[], catalogue: Catalogue, activeDate: Day) {
   function stripDay(EventNavigationId: string, daysAhead: number): StripDay {
     const day = addDays(catalogue.today, daysAhead)
     const takesLaterDays = EventNavigationId === EventCalendarNavigation.currDate_Plus3OrMore

@@ -2,10 +2,11 @@ import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import type { MarketData_Str } from '@/betting/model/markets'
 import type { Str_EventRecord } from '@/events/model/event-header'
 import { canBeBetOn, type Catalogue } from '../catalogue'
-import { PROGRAMME, type SportEvent } from '../sample/schedule'
+import type { Event } from '../model/events'
+import { PROGRAMME } from '../sample/schedule'
 import { headingOf } from './cards'
 
-export function headerOf(event: SportEvent, catalogue: Catalogue): Str_EventRecord {
+export function headerOf(event: Event, catalogue: Catalogue): Str_EventRecord {
   return {
     EventId: event.id,
     Code: event.code,
@@ -15,12 +16,12 @@ export function headerOf(event: SportEvent, catalogue: Catalogue): Str_EventReco
     TVChannel: event.tvChannel,
     MarketRetailSalesCloseDT: event.saleClose,
     HasOpenMarkets: catalogue.isOpen(event),
-    EventStatisticsId: event.statisticsId,
+    EventStatisticsId: event.statistic?.id ?? 0,
     ...headingOf(event),
   }
 }
 
-export function marketsOnSale(event: SportEvent, catalogue: Catalogue): MarketData_Str[] {
+export function marketsOnSale(event: Event, catalogue: Catalogue): MarketData_Str[] {
   if (catalogue.hasSaleClosed(event)) return []
   return catalogue.markets(event).map((market) => ({
     Code: String(market.number),

@@ -3,7 +3,8 @@ import type { Str_CompetitionData, Str_CompetitionDataBoolean } from '@/events/m
 import type { Str_TeamDataBoolean } from '@/events/model/teams'
 import type { Catalogue } from '../catalogue'
 import { firstRows, teamRow } from '../endpoints/rows'
-import { teams, type Competition } from '../sample/competitions'
+import type { Competition } from '../model/competitions'
+import { teams } from '../sample/competitions'
 
 const SHORTEST_TERM = 3
 

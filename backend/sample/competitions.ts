@@ -1,29 +1,6 @@
 import { Modality, modalityLabel } from '@/betting/model/modality'
 import { DAY, type Day } from '@/platform/time/instant'
-
-export interface Region {
-  id: string
-  label: string
-  flag: string
-}
-
-/** The id is empty when the side is no team. */
-export interface Side {
-  id: string
-  label: string
-}
-
-export interface Team extends Side {
-  sport: string
-}
-
-export interface Competition {
-  id: string
-  label: string
-  sport: string
-  region: Region
-  teams: Team[]
-}
+import type { Competition, Region, Team } from '../model/competitions'
 
 const portugal = { id: 'R01', label: 'Portugal', flag: 'pt' }
 const spain = { id: 'R02', label: 'Espanha', flag: 'es' }

@@ -1,6 +1,7 @@
-import { MarketType } from '@/betting/model/market-type'
 import { Modality } from '@/betting/model/modality'
 import type { Day } from '@/platform/time/instant'
+import type { Competition, Side } from '../model/competitions'
+import type { Event } from '../model/events'
 import {
   clubCompetitions,
   cyclingTour,
@@ -10,32 +11,16 @@ import {
   olympicGames,
   speedChampionship,
   tennisCompetitions,
-  type Competition,
-  type Side,
 } from './competitions'
-import { marketsOfRace, marketsOfSport, type MarketPlan } from './markets'
+import { marketsOfRace, marketsOfSport } from './markets'
 
 /** Who meets whom, and what can be bet on. */
-export interface Fixture {
-  competition: Competition
-  home: Side
-  away: Side
-  /** For sports without sides. */
-  name: string
-  markets: MarketPlan[]
-}
+export type Fixture = Pick<Event, 'competition' | 'home' | 'away' | 'name' | 'markets'>
 
 const NO_SIDE: Side = { id: '', label: '' }
 
-export const WINNER_ONLY = [MarketType.winnerOfTheRace]
-
-export function race(
-  competition: Competition,
-  name: string,
-  participants: number,
-  types: number[] = [MarketType.winnerOfTheRace, MarketType.podium],
-): Fixture {
-  return { competition, home: NO_SIDE, away: NO_SIDE, name, markets: marketsOfRace(participants, types) }
+export function race(competition: Competition, name: string, participants: number): Fixture {
+  return { competition, home: NO_SIDE, away: NO_SIDE, name, markets: marketsOfRace(competition.sport, participants) }
 }
 
 export function match(competition: Competition, home = NO_SIDE, away = NO_SIDE): Fixture {
@@ -58,7 +43,7 @@ function clubMatches(sport: string, count: number, day: Day): Fixture[] {
 
 const sundayRaces = [
   race(speedChampionship, 'Grande Prémio de Portimão', 20),
-  race(motoChampionship, 'Grande Prémio de Jerez', 16, WINNER_ONLY),
+  race(motoChampionship, 'Grande Prémio de Jerez', 16),
 ]
 
 const dailyRaces = [

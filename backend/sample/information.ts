@@ -1,31 +1,25 @@
-import {
-  InformationItemFormatType,
-  InformationItemType,
-  informationItemTypeLabel,
-  LinkType,
-} from '@/betting/model/information-item-type'
-import { InformationItem_CoreRec, type InformationItemLink } from '@/betting/model/information-items'
-import { questions } from './questions'
+import { InformationItemFormatType, InformationItemType, LinkType } from '@/betting/model/information-item-type'
+import type { InformationItemLink } from '@/betting/model/information-items'
+import { InformationItem } from '../model/information'
+import { LastUpdatedOn } from './last-change'
 
-const article = (number: number) => `<h2>Artigo ${number}.º</h2>
+const rule = (number: number) => `<h2>Artigo ${number}.º</h2>
 <p>As apostas são aceites até ao fecho da venda de cada evento. Depois desse momento, o bilhete já não pode ser registado.</p>
 <p>Se um evento for adiado por mais de 48 horas, os seus prognósticos contam com a cota 1,00.</p>`
 
-function item(id: number, type: string, values: Partial<InformationItem_CoreRec>): InformationItem_CoreRec {
-  return InformationItem_CoreRec({
-    InformationItemId: id,
-    InformationItemTypeId: type,
-    Label: informationItemTypeLabel(type),
-    FormatTypeId: InformationItemFormatType.page,
-    HasTitle: values.Title !== undefined,
-    ...values,
-  })
+/** An item with its text. */
+export type Article = InformationItem & { Richtext: string; HasLinks: boolean }
+
+export function article(Id: number, InformationItemTypeId: string, values: Partial<Article>): Article {
+  const { Richtext = '', HasLinks = false } = values
+  const usual = { Id, InformationItemTypeId, FormatTypeId: InformationItemFormatType.page, LastUpdatedOn }
+  return { ...InformationItem({ ...usual, ...values }), Richtext, HasLinks }
 }
 
 /** The one page of each type that has one. */
-export function informationPages(origin: string): InformationItem_CoreRec[] {
+export function informationPages(origin: string): Article[] {
   return [
-    item(1, InformationItemType.responsibleGame, {
+    article(1, InformationItemType.responsibleGame, {
       Title: 'Jogue com moderação',
       HasLinks: true,
       Richtext: `<p>Apostar deve ser um divertimento. Defina um limite antes de começar e respeite-o.</p>
@@ -39,7 +33,7 @@ export function informationPages(origin: string): InformationItem_CoreRec[] {
 </ol>
 <p><strong>É proibido apostar a menores de 18 anos.</strong></p>`,
     }),
-    item(2, InformationItemType.contacts, {
+    article(2, InformationItemType.contacts, {
       Title: 'Fale connosco',
       Richtext: `<p>A nossa equipa responde todos os dias, das 9:00 às 22:00.</p>
 <table>
@@ -48,12 +42,12 @@ export function informationPages(origin: string): InformationItem_CoreRec[] {
   <tr><th>Morada</th><td>Rua das Amendoeiras, 12, 1000-000 Lisboa</td></tr>
 </table>`,
     }),
-    item(3, InformationItemType.privacyPolicy, {
+    article(3, InformationItemType.privacyPolicy, {
       FormatTypeId: InformationItemFormatType.uRL,
       URL: `${origin}/sample/privacy`,
       Richtext: PRIVACY_POLICY,
     }),
-    item(4, InformationItemType.dataProtection, {
+    article(4, InformationItemType.dataProtection, {
       Title: 'Como tratamos os seus dados',
       Richtext: `<p>O seu endereço de e-mail serve apenas para o envio da newsletter.</p>
 <h2>Os seus direitos</h2>
@@ -64,22 +58,18 @@ export function informationPages(origin: string): InformationItem_CoreRec[] {
 <h2>Conservação</h2>
 <p>Guardamos o endereço enquanto a subscrição estiver ativa e apagamo-lo 30 dias depois do cancelamento.</p>`,
     }),
-    item(5, InformationItemType.regulation, {
+    article(5, InformationItemType.regulation, {
       Title: 'Regras das apostas',
       // On purpose: it has none.
       HasLinks: true,
-      Richtext: Array.from({ length: 12 }, (_, index) => article(index + 1)).join('\n'),
+      Richtext: Array.from({ length: 12 }, (_, index) => rule(index + 1)).join('\n'),
     }),
-    item(6, InformationItemType.cookies, { Richtext: '<p>A aplicação não utiliza cookies de publicidade.</p>' }),
+    article(6, InformationItemType.cookies, { Richtext: '<p>A aplicação não utiliza cookies de publicidade.</p>' }),
   ]
 }
 
 export const PRIVACY_POLICY = `<p>Recolhemos apenas os dados de que a aplicação precisa para funcionar: as equipas favoritas, os alertas que subscreve e a identificação do telemóvel que os recebe.</p>
 <p>Os bilhetes simulados ficam guardados no seu telemóvel.</p>`
-
-export const answers = questions.map(({ id, title, html }) =>
-  item(id, InformationItemType.fAQs, { Title: title, Richtext: html }),
-)
 
 export function informationLinks(origin: string): InformationItemLink[] {
   return [

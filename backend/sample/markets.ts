@@ -1,4 +1,6 @@
-import { Modality } from '@/betting/model/modality'
+import { MarketType } from '@/betting/model/market-type'
+import { hasSides, Modality } from '@/betting/model/modality'
+import { EventModalityOrder } from '../model/market-order'
 import type { OutcomeState } from '../test-switches-client'
 
 export interface OutcomePlan {
@@ -49,75 +51,167 @@ const margins = (side: string) => [`${side} por 1`, `${side} por 2`, `${side} po
 const winner = twoWay('{H}', '{A}')
 
 const outcomesOfTypes: [types: number[], outcomes: OutcomePlan[]][] = [
-  [[1, 2, 4, 28, 29, 30, 42, 43, 44, 45, 81], coded(...RESULTS)],
-  [[3], coded(...RESULTS.flatMap((halfTime) => RESULTS.map((fullTime) => `${halfTime}-${fullTime}`)))],
-  [[5, 6, 7], coded('{H} (-1)', `${DRAW} (-1)`, '{A} (+1)')],
-  [[8, 9, 10, 31, 32, 33], coded(...DOUBLE_CHANCES)],
-  [[11, 12, 13, 34, 35, 36, 66, 67, 85], coded(...YES_NO)],
-  [[17], scoresAndRest(winsUpTo(4), drawsUpTo(4))],
-  [[18, 19], scoresAndRest(winsUpTo(2), drawsUpTo(2))],
-  [[20], goalsUpTo(5)],
-  [[21, 22, 23], goalsUpTo(3)],
-  [[24], both(DOUBLE_CHANCES, YES_NO)],
-  [[25], both(DOUBLE_CHANCES, overUnder(2.5))],
-  [[26], both(RESULTS, YES_NO)],
-  [[27], coded('{H}', 'Nenhuma', '{A}')],
-  [[40], scoresAndRest([...winsUpTo(5), '6-0'], drawsUpTo(3))],
-  [[41, 63, 64, 80], winner],
-  [[48], coded('{H} por 11 ou mais', '{A} por 11 ou mais', 'Diferença até 10 pontos')],
-  [[58, 59, 60, 61, 70, 71, 72, 78, 79], twoWay('{H} (-1,5)', '{A} (+1,5)')],
-  [[62], coded('1ª parte', 'Igual', '2ª parte')],
-  [[65], scores(['6-0', '6-1', '6-2', '6-3', '6-4', '7-5', '7-6'])],
-  [[68], coded('{H}-{H}', '{A}-{A}', '{H}-{A}', '{A}-{H}')],
-  [[69], coded('2 sets', '3 sets')],
-  [[73], scores(['3-0', '3-1', '3-2'])],
-  [[75], coded('3 sets', '4 sets', '5 sets')],
-  [[76], both(RESULTS, overUnder(2.5))],
-  [[77], coded(...margins('{H}'), ...margins('{A}'), DRAW)],
+  [
+    [
+      MarketType.oneXTwo_TR,
+      MarketType.oneXTwo_INT,
+      MarketType.oneXTwo_2Half,
+      MarketType.oneXTwo_1Period,
+      MarketType.oneXTwo_2Period,
+      MarketType.oneXTwo_3Period,
+      MarketType.oneXTwo_1Quarter,
+      MarketType.oneXTwo_2Quarter,
+      MarketType.oneXTwo_3Quarter,
+      MarketType.oneXTwo_4Quarter,
+      MarketType.wDWTriesRugby,
+    ],
+    coded(...RESULTS),
+  ],
+  [[MarketType.iNT_TR], coded(...RESULTS.flatMap((halfTime) => RESULTS.map((fullTime) => `${halfTime}-${fullTime}`)))],
+  [
+    [MarketType.oneXTwo_DV, MarketType.oneXTwo_DV_Int, MarketType.oneXTwo_DV_2Half],
+    coded('{H} (-1)', `${DRAW} (-1)`, '{A} (+1)'),
+  ],
+  [
+    [
+      MarketType.doubleChoise,
+      MarketType.doubleChoice_Int,
+      MarketType.doubleChoice_2Half,
+      MarketType.doubleChoice1Period,
+      MarketType.doubleChoice2Period,
+      MarketType.doubleChoice3Period,
+    ],
+    coded(...DOUBLE_CHANCES),
+  ],
+  [
+    [
+      MarketType.bothScore,
+      MarketType.bothScore_Int,
+      MarketType.bothScore_2Half,
+      MarketType.bothScore1Period,
+      MarketType.bothScore2Period,
+      MarketType.bothScore3Period,
+      MarketType.player1Wins,
+      MarketType.player2Wins,
+      MarketType.hasOvertime,
+    ],
+    coded(...YES_NO),
+  ],
+  [[MarketType.exactResult], scoresAndRest(winsUpTo(4), drawsUpTo(4))],
+  [[MarketType.exactResult_Int, MarketType.exactResult_2Half], scoresAndRest(winsUpTo(2), drawsUpTo(2))],
+  [[MarketType.exactScore_Game], goalsUpTo(5)],
+  [[MarketType.exactScore_Int, MarketType.exactScore_Team1, MarketType.exactScore_Team2], goalsUpTo(3)],
+  [[MarketType.doubleChanceAndBothScore], both(DOUBLE_CHANCES, YES_NO)],
+  [[MarketType.doubleChanceAndTotals], both(DOUBLE_CHANCES, overUnder(2.5))],
+  [[MarketType.matchbetAndBothToScore], both(RESULTS, YES_NO)],
+  [[MarketType.firstToScore], coded('{H}', 'Nenhuma', '{A}')],
+  [[MarketType.exactResult_TRHoquei], scoresAndRest([...winsUpTo(5), '6-0'], drawsUpTo(3))],
+  [
+    [
+      MarketType.oneXTwo_TR_FaceToFace,
+      MarketType.oneXTwo_TR_FaceToFace1Set,
+      MarketType.oneXTwo_TR_FaceToFace2Set,
+      MarketType.drawNoBet,
+    ],
+    winner,
+  ],
+  [[MarketType.winningMargin_Basket], coded('{H} por 11 ou mais', '{A} por 11 ou mais', 'Diferença até 10 pontos')],
+  [
+    [
+      MarketType.handicap2WayGame,
+      MarketType.handicap2WayInt,
+      MarketType.handicap2Way2HalfBasket,
+      MarketType.handicap2WayGameHandball,
+      MarketType.setHandicap2WayTennis,
+      MarketType.gameHandicap2WayGameTennis,
+      MarketType.gameHandicap2WaySetTennis,
+      MarketType.handicap2WayGameVolley,
+      MarketType.handicap2WaySetVolley,
+    ],
+    twoWay('{H} (-1,5)', '{A} (+1,5)'),
+  ],
+  [[MarketType.highestScoringHalf], coded('1ª parte', 'Igual', '2ª parte')],
+  [[MarketType.exactResult_1Set], scores(['6-0', '6-1', '6-2', '6-3', '6-4', '7-5', '7-6'])],
+  [[MarketType.doubleResultTennis], coded('{H}-{H}', '{A}-{A}', '{H}-{A}', '{A}-{H}')],
+  [[MarketType.exactSetsBestOf35Tennis], coded('2 sets', '3 sets')],
+  [[MarketType.exactResult_TRVolley], scores(['3-0', '3-1', '3-2'])],
+  [[MarketType.exactSetsBestOf35Volley], coded('3 sets', '4 sets', '5 sets')],
+  [[MarketType.matchbetAndTotals], both(RESULTS, overUnder(2.5))],
+  [[MarketType.winningMarginHoquei], coded(...margins('{H}'), ...margins('{A}'), DRAW)],
 ]
 
-/** A market type with its usual outcomes, with the line of an over/under, or with outcomes of the sport's own. */
-type Entry = number | [type: number, lineOrOutcomes: number | OutcomePlan[]]
+const totals = (...lines: number[]) => lines.map((line) => twoWay(...overUnder(line)))
 
-function planOf(entry: Entry): MarketPlan {
-  if (typeof entry !== 'number') {
-    const [type, own] = entry
-    return { type, outcomes: typeof own === 'number' ? twoWay(...overUnder(own)) : own }
-  }
-  const outcomes = outcomesOfTypes.find(([types]) => types.includes(entry))?.[1]
-  if (!outcomes) throw new Error(`The sample data have no outcomes for market type ${entry}`)
-  return { type: entry, outcomes }
+/** Where a sport has outcomes of its own. Two lists make two markets of one type. */
+const ownOutcomes: Partial<Record<string, OutcomePlan[][]>> = {
+  oneXTwo_TR_Tennis: [winner],
+  oneXTwo_TR_Volley: [winner],
+  oneXTwo_TR_Baseball: [winner],
+  oneXTwo_ExactResult_Tennis: [scores(['2-0', '2-1'])],
+  oneXTwo_GoalsTR_Football: totals(2.5),
+  oneXTwo__GoalsInt_Football: totals(0.5, 1.5),
+  oneXTwo_Goals2Half_Football: totals(1.5),
+  oneXTwo_GoalsTeam1_Football: totals(1.5),
+  oneXTwo_GoalsTeam2_Football: totals(1.5),
+  oneXTwo_PlusOrLess_Basket: totals(160.5),
+  oneXTwo_PlusOrLessInt_Basket: totals(80.5),
+  oneXTwo_PlusOrLess2Half_Basket: totals(79.5),
+  oneXTwo_PlusOrLess1Quarter_Basket: totals(40.5),
+  oneXTwo_PlusOrLess2Quarter_Basket: totals(39.5),
+  oneXTwo_PlusOrLess3Quarter_Basket: totals(40.5),
+  oneXTwo_PlusOrLess4Quarter_Basket: totals(38.5),
+  oneXTwo_PlusOrLessTeam1_Basket: totals(82.5),
+  oneXTwo_PlusOrLessTeam2_Basket: totals(78.5),
+  oneXTwo_PlusOrLess_Futsal: totals(5.5),
+  oneXTwo_PlusOrLess_Andebol: totals(55.5),
+  oneXTwo_PlusOrLessInt_Andebol: totals(27.5),
+  oneXTwo_PlusOrLessTeam1_Andebol: totals(28.5),
+  oneXTwo_PlusOrLessTeam2_Andebol: totals(26.5),
+  oneXTwo_PlusOrLess_Volley: totals(180.5),
+  oneXTwo_PlusOrLess1Set_Volley: totals(45.5),
+  oneXTwo_PlusOrLess_Hockey: totals(5.5),
+  oneXTwo_PlusOrLess1Period_Hockey: totals(1.5),
+  oneXTwo_PlusOrLess2Period_Hockey: totals(1.5),
+  oneXTwo_PlusOrLess3Period_Hockey: totals(1.5),
+  oneXTwo_PlusOrLessEquipa1_Hockey: totals(2.5),
+  oneXTwo_PlusOrLessEquipa2_Hockey: totals(2.5),
+  oneXTwo_PlusOrLess_RollerHockey: totals(6.5),
+  oneXTwo_PlusOrLessINT_RollerHockey: totals(3.5),
+  oneXTwo_PlusOrLess_Rugby: totals(45.5),
+  oneXTwo_PlusOrLess_46Equipa1_Rugby: totals(24.5),
+  oneXTwo_PlusOrLess_47Equipa1_Rugby: totals(20.5),
+  oneXTwo_PlusOrLess_Int1_50_Rugby: totals(12.5),
+  oneXTwo_PlusOrLess_Int2_51_Rugby: totals(9.5),
+  oneXTwo_PlusOrLessEnsaios_Rugby: totals(5.5),
+  oneXTwo_PlusOrLessEnsaios_Equipa1_52_Rugby: totals(2.5),
+  oneXTwo_PlusOrLessEnsaios_Equipa2_53_Rugby: totals(2.5),
+  oneXTwo_PlusOrLessGame_AmericanFootball: totals(44.5),
+  oneXTwo_PlusOrLessInt_AmericanFootball: totals(21.5),
+  oneXTwo_PlusOrLessTeam1_AmericanFootball2: totals(23.5),
+  oneXTwo_PlusOrLessTeam2_AmericanFootball3: totals(20.5),
+  oneXTwo_PlusOrLessGame_Baseball: totals(8.5),
+  oneXTwo_PlusOrLess_BeachFootball: totals(8.5),
+} satisfies Partial<Record<keyof typeof EventModalityOrder, unknown>>
+
+function usualOutcomes(type: number): OutcomePlan[] {
+  const outcomes = outcomesOfTypes.find(([types]) => types.includes(type))?.[1]
+  if (!outcomes) throw new Error(`The sample data have no outcomes for market type ${type}`)
+  return outcomes
 }
 
-// prettier-ignore
-const entriesOfSports: Record<string, Entry[]> = {
-  [Modality.football]: [
-    1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, [14, 2.5], [15, 0.5], [15, 1.5], [16, 1.5], [46, 1.5], [47, 1.5],
-    17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 76, 80, 27,
-  ],
-  [Modality.basketball]: [
-    1, 2, 3, 4, 42, 43, 44, 45, 5, 41, [14, 160.5], [15, 80.5], [16, 79.5], [54, 40.5], [55, 39.5], [56, 40.5],
-    [57, 38.5], [46, 82.5], [47, 78.5], 48, 58, 59, 60,
-  ],
-  [Modality.tennis]: [[1, winner], 63, 64, [17, scores(['2-0', '2-1'])], 65, 66, 67, 68, 69, 70, 71, 72],
-  [Modality.futsal]: [1, [14, 5.5]],
-  [Modality.handball]: [1, 2, 3, 4, 8, 9, 10, [14, 55.5], [15, 27.5], [46, 28.5], [47, 26.5], 62, 61],
-  [Modality.volleyball]: [[1, winner], 73, 63, 64, [14, 180.5], [74, 45.5], 75, 78, 79],
-  [Modality.icehockey]: [
-    1, 28, 29, 30, 5, 8, 31, 32, 33, 11, 34, 35, 36, [14, 5.5], [37, 1.5], [38, 1.5], [39, 1.5], [46, 2.5], [47, 2.5],
-    40, 41, 27, 76, 77,
-  ],
-  [Modality.rollerHockey]: [1, 2, 8, 58, [14, 6.5], [15, 3.5]],
-  [Modality.rugby]: [
-    1, 2, 3, 5, 6, 8, 9, [14, 45.5], [46, 24.5], [47, 20.5], [50, 12.5], [51, 9.5], [49, 5.5], [52, 2.5], [53, 2.5],
-    81, 76, 80,
-  ],
-  [Modality.americanFootball]: [1, 2, 3, 4, 41, 58, 59, [82, 44.5], [15, 21.5], [83, 23.5], [84, 20.5]],
-  [Modality.baseball]: [[1, winner], 41, 85, [82, 8.5]],
-  [Modality.beachFootball]: [1, [14, 8.5]],
+const placesOf = (sport: string) => Object.entries(EventModalityOrder).filter(([, place]) => place.ModalityId === sport)
+
+function plansOf(sport: string): MarketPlan[] {
+  return placesOf(sport).flatMap(([name, { MarketTypeId: type }]) =>
+    (ownOutcomes[name] ?? [usualOutcomes(type)]).map((outcomes) => ({ type, outcomes })),
+  )
 }
 
-const plansOfSports = new Map(Object.entries(entriesOfSports).map(([sport, entries]) => [sport, entries.map(planOf)]))
+const plansOfSports = new Map<string, MarketPlan[]>(
+  Object.values(Modality)
+    .filter(hasSides)
+    .map((sport) => [sport, plansOf(sport)]),
+)
 
 /** Of a sport with two sides, in its order. The first is the featured one. */
 export const marketsOfSport = (sport: string): MarketPlan[] => plansOfSports.get(sport) ?? []
@@ -129,7 +223,9 @@ const PARTICIPANTS = [
   'O. Castellari', 'P. Tavernier', 'Q. Arriaga', 'R. Sobreiro', 'S. Kowalczyk', 'T. Vilhena',
 ]
 
-export function marketsOfRace(participants: number, types: number[]): MarketPlan[] {
+export function marketsOfRace(sport: string, participants: number): MarketPlan[] {
   const outcomes = coded(...PARTICIPANTS.slice(0, participants))
-  return types.map((type) => ({ type, outcomes }))
+  // A podium needs someone who can miss it.
+  const isOffered = (type: number) => type !== MarketType.podium || participants > 3
+  return placesOf(sport).flatMap(([, { MarketTypeId: type }]) => (isOffered(type) ? { type, outcomes } : []))
 }

@@ -1,12 +1,10 @@
 import { MarketOutcomeEvolution } from '@/betting/model/market-outcome-evolution'
 import { MarketType } from '@/betting/model/market-type'
 import { millisecondsOf, type Instant } from '@/platform/time/instant'
+import type { EventMarketOutCome } from '../model/events'
 import { DRAW, type MarketPlan } from './markets'
 
-export interface Odd {
-  price: number
-  trend: string
-}
+type Odd = Pick<EventMarketOutCome, 'price' | 'trend'>
 
 const LOWEST_CENTS = 110
 const HIGHEST_CENTS = 15_000

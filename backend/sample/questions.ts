@@ -1,4 +1,6 @@
-import type { LocalFAQKeyword } from '@/communications/faq-records'
+import { InformationItemType } from '@/betting/model/information-item-type'
+import type { InformationItemTag } from '../model/information'
+import { article } from './information'
 
 type Text = [question: string, keywords: string[], answer: string]
 
@@ -59,14 +61,16 @@ const texts: Text[] = [
   ]),
 ]
 
-export const questions = texts.map(([title, keywords, answer], index) => ({
-  id: 101 + index,
-  order: 1 + index,
-  title,
-  keywords,
-  html: `<p>${answer}</p>`,
-}))
+const FIRST_ID = 101
 
-export const questionKeywords: LocalFAQKeyword[] = questions
-  .flatMap(({ id, keywords }) => keywords.map((Keyword) => ({ InformationItemId: id, Keyword })))
-  .map((keyword, index) => ({ Id: 1001 + index, ...keyword }))
+export const questions = texts.map(([Title, , answer], index) =>
+  article(FIRST_ID + index, InformationItemType.fAQs, {
+    Title,
+    OrderForMobile: 1 + index,
+    Richtext: `<p>${answer}</p>`,
+  }),
+)
+
+export const questionTags: InformationItemTag[] = texts
+  .flatMap(([, keywords], index) => keywords.map((Keyword) => ({ InformationItemId: FIRST_ID + index, Keyword })))
+  .map((tag, index) => ({ Id: 1001 + index, ...tag }))

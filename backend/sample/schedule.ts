@@ -1,5 +1,6 @@
 import { addMinutes, type Day, type Instant, type TimeOfDay } from '@/platform/time/instant'
 import { lisbonInstant } from '@/platform/time/lisbon'
+import type { Event } from '../model/events'
 import type { CaseName } from '../test-switches-client'
 import { CATALOGUE_DAYS, daysSince1970, digits } from './competitions'
 import { fixturesOn, type Fixture } from './fixtures'
@@ -7,26 +8,13 @@ import { FIRST_SPECIAL_PLACE, specialEventsOn, type SpecialEvent } from './speci
 
 export const PROGRAMME = 1001
 
-export interface SportEvent extends Fixture {
-  id: string
-  code: string
-  externalId: number
-  statisticsId: number
-  tvChannel: string
-  sport: string
-  day: Day
-  start: Instant
-  saleClose: Instant
-  special?: CaseName
-}
-
 /** By start, then by code. All follows from the day and an event's place in it, so it outlasts a restart. */
-export function scheduleOf(day: Day, clockSetAt: Instant): SportEvent[] {
+export function scheduleOf(day: Day, clockSetAt: Instant): Event[] {
   const firstCode = 100 + 100 * (daysSince1970(day) % CATALOGUE_DAYS)
   const yymmdd = day.slice(2).replaceAll('-', '')
   const morning = lisbonInstant(day, '10:00:00' as TimeOfDay)
 
-  function eventAt(place: number, fixture: Fixture & Partial<SpecialEvent>, special?: CaseName): SportEvent {
+  function eventAt(place: number, fixture: Fixture & Partial<SpecialEvent>, special?: CaseName): Event {
     const { competition, home, away, name, markets, obscure } = fixture
     const number = yymmdd + digits(place, 2)
     const start = fixture.start ?? addMinutes(morning, ((7 * place) % 51) * 15)
@@ -34,7 +22,7 @@ export function scheduleOf(day: Day, clockSetAt: Instant): SportEvent[] {
       id: `E${number}`,
       code: String(firstCode + place),
       externalId: Number(number),
-      statisticsId: obscure || place % 3 === 0 ? 0 : Number(number),
+      statistic: obscure || place % 3 === 0 ? undefined : { id: Number(number) },
       tvChannel: obscure || place % 2 === 1 ? '' : 'Canal Desporto 1',
       sport: competition.sport,
       competition,

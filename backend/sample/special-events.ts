@@ -4,7 +4,7 @@ import { addMinutes, type Day, type Instant, type TimeOfDay } from '@/platform/t
 import { lisbonDay, lisbonInstant } from '@/platform/time/lisbon'
 import type { CaseName } from '../test-switches-client'
 import { longNamedLeague, olympicGames, riaCup, teamNamed, trophyOf } from './competitions'
-import { match, race, WINNER_ONLY, type Fixture } from './fixtures'
+import { match, race, type Fixture } from './fixtures'
 import { goalsUpTo, marketsOfSport, withNames, type MarketPlan, type OutcomePlan } from './markets'
 
 export interface SpecialEvent extends Fixture {
@@ -67,8 +67,8 @@ export function specialEventsOn(day: Day, clockSetAt: Instant): [CaseName, Speci
     strayCode: { markets: withHomeGoals(goalsUpTo(4)) },
     accents: { ...between('São João da Foz', 'Óbidos Antiga'), markets: withoutAccents },
     htmlSigns: between('Sol & Mar', '<b>Onze</b>'),
-    raceOfTwo: race(olympicGames, 'Esgrima, final', 2, WINNER_ONLY),
-    raceOfThree: race(olympicGames, 'Remo, final', 3, WINNER_ONLY),
+    raceOfTwo: race(olympicGames, 'Esgrima, final', 2),
+    raceOfThree: race(olympicGames, 'Remo, final', 3),
     alone: { competition: trophyOf(day) },
     steady: {},
   }

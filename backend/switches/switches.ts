@@ -4,6 +4,7 @@ import { record } from '@/platform/records/record'
 import { NO_INSTANT } from '@/platform/time/instant'
 import { Catalogue } from '../catalogue'
 import { Clock } from '../clock'
+import { eventAlertsOf, favouriteTeamsOf } from '../device-links'
 import { endpoints } from '../endpoints/endpoints'
 import { HttpError } from '../http/messages'
 import type { State } from '../state'
@@ -66,17 +67,15 @@ function cases(state: State) {
   return nearest
 }
 
-function devices(state: State): KeptDevice[] {
-  return state.kept.devices.map(
-    ({ number, platform, eventAlertsOn, favouriteTeamsOn, favouriteTeams, eventAlerts }) => ({
-      number,
-      platform,
-      eventAlertsOn,
-      favouriteTeamsOn,
-      favouriteTeams,
-      eventAlerts,
-    }),
-  )
+function devices({ kept }: State): KeptDevice[] {
+  return kept.devices.map((device) => ({
+    number: device.number,
+    platform: device.push.DevicePlatformId,
+    eventAlertsOn: device.eventAlertsOn,
+    favouriteTeamsOn: device.favouriteTeamsOn,
+    favouriteTeams: favouriteTeamsOf(kept, device),
+    eventAlerts: eventAlertsOf(kept, device),
+  }))
 }
 
 /** POST below /test/. */
