@@ -1,0 +1,226 @@
+import type { Locator, Page } from '@playwright/test'
+import type { Str_EventData } from '@/events/model/event-lists'
+import type { Customer } from './support/customer'
+import { startAtMondayNoon } from './support/events'
+import { expect, test } from './support/journey'
+import { pullDown } from './support/pull'
+import { opensSimulator, putTickets } from './support/tickets'
+
+const FOOTBALL = '/Kestrin/EventList?SelectedModalityId=football'
+const EVENTS = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetFilterEvents'
+
+const cards = (page: Page) => page.locator('.cards .custom-carousel:not(.card-skeleton)')
+const day = (page: Page, name: string) => page.getByRole('group', { name: 'Dia' }).getByRole('button', { name })
+const scrolled = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTop)
+const heightOf = async (element: Locator) => (await element.boundingBox())?.y
+
+async function eventsOf(page: Page, ...days: string[]) {
+  const events: Str_EventData[] = []
+  for (const SelectedNavigationId of days) {
+    const data = { version: '1', inputs: { SelectedModality: 'football', SelectedNavigationId } }
+    const reply = await page.request.post(`/screenservices/${EVENTS}`, { data })
+    events.push(...((await reply.json()) as { outputs: { EventDataList: Str_EventData[] } }).outputs.EventDataList)
+  }
+  return events
+}
+
+/** Gives the height at which the element comes to rest. */
+async function scrollsTo(element: Locator) {
+  await element.evaluate(async (target) => {
+    target.scrollIntoView({ block: 'center' })
+    for (let frames = 0; frames < 5; frames++) await new Promise(requestAnimationFrame)
+  })
+  return heightOf(element)
+}
+
+async function scrollsToCard(page: Page, index: number) {
+  const code = await cards(page).nth(index).locator('.info-1 b').textContent()
+  const card = cards(page).filter({ has: page.getByText(code ?? '', { exact: true }) })
+  return { card, height: await scrollsTo(card) }
+}
+
+async function opensMatch(customer: Customer, card: Locator) {
+  await card.locator('.info-1').tap()
+  await customer.isOn('EventDetail')
+}
+
+async function findsAgain({ page }: Customer, element: Locator, height = 0) {
+  await expect(element).toBeInViewport()
+  await expect(page.locator('.is-veiled')).toHaveCount(0)
+  await expect.poll(async () => Math.abs(((await heightOf(element)) ?? 0) - height)).toBeLessThan(2)
+}
+
+/** From now on, notes each frame in which the list's first card can be seen. */
+function watchesTopOfList(page: Page) {
+  return page.evaluateHandle(() => {
+    const seen = { frames: 0 }
+    const look = () => {
+      const first = document.querySelector('.page:not([inert]) .day-events .custom-carousel')
+      if (first?.checkVisibility({ opacityProperty: true }) && first.getBoundingClientRect().top > 0) seen.frames++
+      requestAnimationFrame(look)
+    }
+    look()
+    return seen
+  })
+}
+
+startAtMondayNoon()
+
+test('back from a match and from the simulator finds the day and the same card, 200 cards down', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const EventDataList = await eventsOf(page, 'currDate_Plus1', 'currDate_Plus2', 'currDate_Plus3OrMore')
+  await backend.endpoint({ path: EVENTS, mode: 'answer', outputs: { EventDataList } })
+  await customer.returns(FOOTBALL)
+  await day(page, 'Quarta-feira').tap()
+  await expect(page.locator('.is-other-day')).toHaveCount(0)
+  const { card, height } = await scrollsToCard(page, 200)
+  const top = await watchesTopOfList(page)
+
+  await opensMatch(customer, card)
+  await customer.taps('Voltar')
+  await findsAgain(customer, card, height)
+  await expect(day(page, 'Quarta-feira')).toHaveAttribute('aria-pressed', 'true')
+
+  await customer.taps('Simulador')
+  await customer.isOn('Simulator')
+  await backend.endpoint({ path: EVENTS, mode: 'answer', outputs: { EventDataList: EventDataList.slice(30) } })
+  await customer.pressesBack()
+  await findsAgain(customer, card, height)
+  expect(await top.jsonValue()).toEqual({ frames: 0 })
+})
+
+test('back from a match finds the place in its competition, and from there the tab and its row', async ({
+  customer,
+  page,
+}) => {
+  await customer.returns(FOOTBALL)
+  await customer.taps('Competições')
+  const competition = page.locator('.competitions .grow').nth(4)
+  const rowHeight = await scrollsTo(competition)
+  expect(await scrolled(page)).toBeGreaterThan(0)
+  await competition.tap()
+  await customer.isOn('CompetitionEventsList')
+
+  const { card, height } = await scrollsToCard(page, 7)
+  await opensMatch(customer, card)
+  await customer.pressesBack()
+  await findsAgain(customer, card, height)
+
+  await customer.pressesBack()
+  await findsAgain(customer, competition, rowHeight)
+})
+
+test('back from a match finds its line on a long ticket; the home page starts afresh', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await putTickets({ customer, backend }, [{ odds: [1.1, 1.2, 1.3, 1.4, 1.5, 1.6, 1.7, 1.8] }])
+  await scrollsTo(page.getByText('Próximos eventos'))
+  await opensSimulator(customer)
+  const line = page.locator('.ticket-line').last()
+  const height = await scrollsTo(line)
+  await line.tap()
+  await customer.isOn('EventDetail')
+  await customer.pressesBack()
+  await findsAgain(customer, line, height)
+
+  await customer.pressesBack()
+  await customer.isOn('HomeScreen')
+  await expect(page.locator('.is-veiled')).toHaveCount(0)
+  await expect(page.getByText('Destaques')).toBeInViewport()
+})
+
+test('a day that is gone, a failure, a finger and a new visit win over the place', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  async function leavesFarDown() {
+    await opensMatch(customer, (await scrollsToCard(page, 12)).card)
+  }
+  async function isAtTop(sign: Locator) {
+    await expect(sign).toBeVisible()
+    await expect(page.locator('.is-veiled')).toHaveCount(0)
+    expect(await scrolled(page)).toBe(0)
+  }
+  await customer.returns(FOOTBALL)
+
+  await leavesFarDown()
+  await backend.endpoint({ path: EVENTS, mode: 'fail', times: 1 })
+  await customer.pressesBack()
+  await isAtTop(page.getByRole('button', { name: 'Tentar novamente' }))
+  await customer.taps('Tentar novamente')
+
+  await leavesFarDown()
+  await backend.endpoint({ path: EVENTS, mode: 'late', delay: 2000, times: 1 })
+  await customer.pressesBack()
+  await customer.isOn('EventList')
+  await pullDown(page)
+  await isAtTop(cards(page).nth(20))
+
+  await day(page, 'Terça-feira').tap()
+  await expect(page.locator('.is-other-day')).toHaveCount(0)
+  await leavesFarDown()
+  await customer.taps('Eventos')
+  await isAtTop(day(page, 'Hoje').and(page.locator('.selected')))
+
+  await customer.pressesBack()
+  await customer.isOn('EventDetail')
+  await backend.clock({ now: '2026-12-16T12:00:00Z' })
+  await customer.pressesBack()
+  await isAtTop(cards(page).first())
+})
+
+test('the focus stands on the heading of each new page, also of one that waits for its name', async ({
+  customer,
+  page,
+}) => {
+  const focused = page.locator('h1:focus')
+  await customer.returns()
+  await expect(focused).toHaveAccessibleName(/Kestrin/)
+  await customer.taps('Eventos')
+  await expect(focused).toHaveText('Eventos')
+  const home = await cards(page).first().locator('.teams > span').first().innerText()
+  await opensMatch(customer, cards(page).first())
+  await expect(focused).toContainText(home.trim())
+  await customer.pressesBack()
+  await expect(focused).toHaveText('Eventos')
+})
+
+test('the keyboard never leads under the tabs or the ticket button', async ({ customer, page }) => {
+  await customer.returns(FOOTBALL)
+  await cards(page).nth(12).locator('.odd').first().focus()
+  const tabs = await page.locator('.calendario-competicoes-content').boundingBox()
+  for (const key of ['Tab', 'Shift+Tab']) {
+    for (let step = 0; step < 45; step++) {
+      await page.keyboard.press(key)
+      await expect(async () => {
+        const { y = 0, height = 0 } = (await page.locator(':focus').boundingBox()) ?? {}
+        const top = (await heightOf(page.getByRole('main'))) ?? 0
+        expect(y).toBeGreaterThanOrEqual(top + (tabs?.height ?? 0) - 1)
+        expect(y + height).toBeLessThanOrEqual(((await heightOf(page.locator('.bottom-bar'))) ?? 0) + 1)
+      }).toPass({ timeout: 2000 })
+    }
+  }
+})
+
+test('after more pages than a browser keeps, the back key still ends by leaving the app', async ({
+  customer,
+  page,
+}) => {
+  await customer.returns()
+  const visits = 56
+  for (let id = 1; id <= visits; id++) {
+    await page.evaluate((address) => window.simulator.openLink(address), `/Kestrin/InvalidPermissions`)
+    await page.waitForFunction((position) => (history.state as { position: number }).position > position, id)
+  }
+  for (let presses = 0; presses <= visits && (await customer.phoneCalls('exit')).length === 0; presses++) {
+    await customer.pressesBack()
+    await page.waitForTimeout(50)
+  }
+  expect(await customer.phoneCalls('exit')).toHaveLength(1)
+})
