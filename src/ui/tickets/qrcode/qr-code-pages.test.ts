@@ -56,6 +56,22 @@ describe('a page', () => {
     await eventually(() => shown.findAll('.info-1 b').map((code) => code.text())).toEqual(codes)
   })
 
+  test.each([
+    [TicketType.simple, '', '65,00 €'],
+    [TicketType.combined, '', '90,00 €'],
+    [TicketType.multiple, 'twoOfThree', '135,00 €'],
+  ])('promises what its lines give, not what was stored: %s', async (TicketTypeId, MultipleBetTypeId, winnings) => {
+    const ticket = await storeTicket({ TicketTypeId, MultipleBetTypeId, BaseAmountId: 10, PotencialEarnings: 999 })
+    const lines = [1.5, 2, 3].map((odd) =>
+      openLine({ SelectedOutcome_Price: odd, SelectedOutcome_GlobalId: `O${odd}` }),
+    )
+    await transaction((tx) => replaceQRLines(ticket.Id, lines, tx))
+    const shown = mount(QRCode_Block, { props: { LocalTicket: ticket } })
+
+    expect(shown.text()).not.toContain('999')
+    await eventually(() => shown.text()).toContain(`Ganhos possíveis${winnings}`)
+  })
+
   test("never shows one ticket's code or lines under another's title", async () => {
     await transaction((tx) => LocalTicketType_CreateOrUpdateAll(ticketTypes, tx))
     const first = await storeTicket()
