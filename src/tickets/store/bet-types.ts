@@ -1,4 +1,4 @@
-import type { LocalMultipleBetType } from '@/betting/model/multiple-bet-type'
+import { multipleBetSystem, type LocalMultipleBetType } from '@/betting/model/multiple-bet-type'
 import type { LocalTicketType } from '@/betting/model/ticket-type'
 import type { Reader, Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
@@ -16,9 +16,10 @@ export function GetLocalMultipleBetType(
   return multipleBetTypeTable.get(MultipleBetTypeId, from)
 }
 
-/** In the order of preference. */
-export function GetLocalMultipleBetTypes(from: Reader): Promise<LocalMultipleBetType[]> {
-  return multipleBetTypeTable.select(sql`ORDER BY "Order"`, from)
+/** Those that can be offered, in the order of preference: the server may send one whose winnings we can't work out. */
+export async function GetLocalMultipleBetTypes(from: Reader): Promise<LocalMultipleBetType[]> {
+  const stored = await multipleBetTypeTable.select(sql`ORDER BY "Order"`, from)
+  return stored.filter((type) => multipleBetSystem(type.MultipleBetTypeId)?.n === type.CountSelections)
 }
 
 export async function LocalTicketType_CreateOrUpdateAll(types: readonly LocalTicketType[], tx: Tx): Promise<void> {

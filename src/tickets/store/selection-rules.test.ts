@@ -14,7 +14,12 @@ const ids = (words: string) => words.split(' ').filter(Boolean)
 /** An outcome's first letter is its event; "+" adds or switches on, "-" removes or switches off. */
 async function validate(TicketTypeId: string, on: string, off: string, change: string) {
   const row = (id: string, LocalTicketId: number) =>
-    LocalTicketPrognostic({ LocalTicketId, Event_GlobalId: id[0], SelectedOutcome_GlobalId: id })
+    LocalTicketPrognostic({
+      LocalTicketId,
+      Event_GlobalId: id[0],
+      SelectedOutcome_GlobalId: id,
+      IsActive: !ids(off).includes(id),
+    })
   const rows = [...ids(`${on} ${off}`).map((id) => row(id, 1)), row('Z1', 2)]
   await transaction((tx) => LocalTicketPrognostic_CreateOrUpdateAll(rows, tx))
   const ticket = LocalTicket({
@@ -47,6 +52,9 @@ test.each([
   ['simple', 'A1 B1 C1 D1 E1 F1 G1', 'H1 I1', '+J1', 'simple', '', ''],
   ['combined', 'A1 B1', '', '+C1', 'combined', '', ''],
   ['combined', 'A1 B1', 'C1', '+C2', 'simple', '', sameEvent],
+  ['combined', 'B1 C1', 'A1 A2', '+A1', 'combined', '', ''],
+  ['combined', 'A2 B1', 'A1', '+A1', 'simple', '', sameEvent],
+  ['simple', 'B1', 'A1 A2', '+A1', 'combined', '', second],
   ['combined', 'A1 B1', '', '-B1', 'simple', '', oneLeft],
   ['combined', 'A1 B1', 'C1', '-C1', 'combined', '', ''],
   ['combined', 'A1 B1', 'B12', '-B1', 'simple', '', oneLeft],

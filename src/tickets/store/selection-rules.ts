@@ -67,7 +67,7 @@ async function typeAfter(change: SelectionChange, isSwitchedOff: boolean, from: 
 
   if (change.IsToAdd) {
     const wouldCombine = isSimple ? active === 1 : active > 0
-    if (wouldCombine && (await holdsOtherOutcomeOfEvent(change, from))) {
+    if (wouldCombine && (await holdsOtherOutcomeOfEvent(change, isSwitchedOff, from))) {
       return { type: TicketType.simple, warning: isSimple ? '' : texts.sameEvent }
     }
     if (active === 1) return { type: TicketType.combined, warning: texts.secondSelection }
@@ -86,9 +86,10 @@ async function systemFor(selections: number, from: Reader): Promise<NewType> {
     : { type: TicketType.combined, warning: texts.noSystem }
 }
 
-async function holdsOtherOutcomeOfEvent(change: SelectionChange, from: Reader) {
+/** For a line that is switched on again, only those that are on count; for a new one, all. */
+async function holdsOtherOutcomeOfEvent(change: SelectionChange, isSwitchedOff: boolean, from: Reader) {
   const others = sql`WHERE "LocalTicketId" = ${change.LocalTicket_selected.Id}
     AND "Event_GlobalId" = ${change.Event_GlobalId}
     AND "SelectedOutcome_GlobalId" <> ${change.SelectedOutcome_GlobalId}`
-  return (await selectionTable.count(others, from)) > 0
+  return (await selectionTable.select(others, from)).some((other) => other.IsActive || !isSwitchedOff)
 }

@@ -23,7 +23,16 @@ export const systems: LocalMultipleBetType[] = multipleBetSystems.map((system) =
   CountCombinations: system.combinations,
 }))
 
+/** The server may add a system that the app doesn't know. */
+const unknownSystem: LocalMultipleBetType = {
+  MultipleBetTypeId: 'twoOfSix',
+  Label: '2 de 6',
+  Order: 7,
+  CountSelections: 6,
+  CountCombinations: 15,
+}
+
 /** As after the first synchronisation; last first, so that no query finds them in order by luck. */
 export function storeSystems(): Promise<void> {
-  return transaction((tx) => LocalMultipleBetType_CreateOrUpdateAll([...systems].reverse(), tx))
+  return transaction((tx) => LocalMultipleBetType_CreateOrUpdateAll([...systems, unknownSystem].reverse(), tx))
 }

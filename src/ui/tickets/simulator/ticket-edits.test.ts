@@ -88,7 +88,7 @@ test('a multiple ticket with two lines of one event becomes simple, not combined
   expect(await selectedTicket()).toMatchObject({ TicketTypeId: 'simple', MultipleBetTypeId: '', TotalAmount: 6 })
 })
 
-test('a ticket is simple after the customer was told so', async () => {
+test('a line that is ticked again doesn’t clash with an unticked one of its event', async () => {
   const [a, b, c] = await service.oddsAt(1.5, 2, 3)
   const otherOfA = otherOutcome(a)
   await storeTicket([a, otherOfA, b, c])
@@ -100,8 +100,14 @@ test('a ticket is simple after the customer was told so', async () => {
   list.tick(0)
   await list.settle()
 
-  expect(dialogs).toEqual([expect.stringContaining('A sua aposta foi alterada para Simples.')])
-  expect(list.shown()).toMatchObject({ type: 'Simples', cost: '6,00 €', winnings: '13,00 €' })
+  expect(dialogs).toEqual([])
+  expect(list.shown()).toMatchObject({ type: 'Combinada', cost: '2,00 €', winnings: '18,00 €' })
+})
+
+test('a system whose winnings cannot be worked out is not offered', async () => {
+  await storeTicket(await service.oddsAt(2, 2, 2, 2, 2, 2))
+
+  expect((await opened()).button('Múltipla')?.disabled).toBe(true)
 })
 
 test('the second system stays chosen at a load and when a switched-off line goes', async () => {
