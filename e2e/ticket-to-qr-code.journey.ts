@@ -1,11 +1,14 @@
+import type { Route } from '@playwright/test'
 import sharp from 'sharp'
 import { PROGRAMME } from '../backend/sample/schedule'
 import type { Customer } from './support/customer'
 import { expect, test } from './support/journey'
 import { makesQRCode, qrPageOf, scan, sharesTicket, showsAtCounter } from './support/qr-codes'
-import { opensSimulator, openTicket, putTickets, seesSums, type HomeWin } from './support/tickets'
+import { swipesToNextPage } from './support/swipe'
+import { opensSimulator, openTicket, putTickets, seesSums, type HomeWin, ticketTitles } from './support/tickets'
 
 const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
+const REFRESH_OF_ONE = 'Kstrin_Bet_MCS/ActionGetSingleTicketEvents_byPrognostics'
 const REFRESH = 'Kstrin_Bet_MCS/ActionGetMultipleTicketEvents_byPrognostics'
 
 test.describe.configure({ timeout: 120_000 })
@@ -32,15 +35,6 @@ async function makesAllCodes(customer: Customer, count: number) {
     await makesQRCode(customer)
     await goesBackTo(customer, 'Simulator')
   }
-}
-
-async function swipesToNextPage({ page }: Customer) {
-  const touch = await page.context().newCDPSession(page)
-  const at = (x: number) => [{ x, y: 400 }]
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(340) })
-  for (let x = 320; x > 30; x -= 20)
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(x) })
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
 const usageEvents = async (customer: Customer) =>
@@ -92,7 +86,7 @@ test('I work on three tickets, make their QR codes, share one and show them with
   await test.step('I delete the first ticket', async () => {
     await customer.taps('Eliminar bilhete 1')
     await page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }).tap()
-    await expect(page.getByRole('tab')).toHaveText([/^Bilhete 1/, /^Bilhete 2/])
+    await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/, /^Bilhete 2/])
     await seesSums(customer, '6,00', '27,00')
   })
 
@@ -193,6 +187,83 @@ test('my code is there when the service fails, hangs or is down', async ({ custo
   await showsAtCounter(customer, betOn(wins))
   expect(await refreshes()).toBe(before)
   await goesBackTo(customer, 'AppUnavalilable')
+})
+
+test('in a stadium where nothing answers, two taps bring my code to the scanner, and no error covers it', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const [wins] = await putTickets({ customer, backend }, [{ odds: [1.7, 2.45] }])
+  await makesAllCodes(customer, 1)
+  await backend.endpoint({ path: '*', mode: 'late' })
+  await goesBackTo(customer, 'HomeScreen')
+
+  const began = Date.now()
+  await page.locator('.middle-btn').tap()
+  await customer.taps('1 QR Code')
+  await expect(page.getByAltText('QR Code do bilhete 1')).toBeVisible()
+  const screen = await page.screenshot()
+  expect(Date.now() - began).toBeLessThan(5000)
+  expect(await scan(screen)).toBe(betOn(wins))
+
+  // It is the last call to time out: it waits for the home page's unit.
+  const gaveUp = page.waitForEvent('console', {
+    predicate: (line) => line.text().includes('timed out') && line.text().includes('OnApplicationResume'),
+    timeout: 40_000,
+  })
+  const toast = page.locator('.toast').waitFor({ timeout: 40_000 })
+  await page.evaluate(() => window.simulator.resume())
+  expect(await Promise.race([gaveUp.then(() => 'logged'), toast.then(() => 'shown')])).toBe('logged')
+  expect(await page.locator('.toast').count()).toBe(0)
+  await showsAtCounter(customer, betOn(wins))
+})
+
+test('a refresh that comes late still takes a code away, and brings the other its new winnings', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const [suspended, fallen] = await putTickets({ customer, backend }, [{ odds: [3] }, { odds: [2.1], stake: 10 }])
+  await makesAllCodes(customer, 2)
+  await customer.sees('Ganhos possíveis*')
+  await backend.outcome({ id: suspended?.[0]?.outcome ?? '', state: 'suspended' })
+  await backend.outcome({ id: fallen?.[0]?.outcome ?? '', price: 1.5 })
+
+  const request = new Promise<Route>((hold) => void page.route(`**/${REFRESH}`, hold))
+  await customer.taps('2 QR Codes')
+  await expect(page.getByRole('article')).toHaveText([/^Bilhete 1/, /Ganhos possíveis21,00 €.*2,10/])
+  await (await request).continue()
+  await expect(page.getByRole('article')).toHaveText([/^Bilhete 2.*Ganhos possíveis15,00 €.*1,50/])
+})
+
+test('the old addresses refresh the tickets that they list, and show them', async ({ customer, backend, page }) => {
+  const [gone, fallen] = await putTickets({ customer, backend }, [{ odds: [2] }, { odds: [3] }, { odds: [4] }])
+  await makesAllCodes(customer, 3)
+  await customer.sees('Ganhos possíveis*')
+  const follows = (address: string) => page.evaluate((link) => window.simulator.openLink(link), `/Kestrin/${address}`)
+  const refreshes = async () => (await backend.requests()).filter(({ path }) => path === REFRESH_OF_ONE).length
+  const before = await refreshes()
+
+  await backend.outcome({ id: gone?.[0]?.outcome ?? '', state: 'withdrawn' })
+  await backend.outcome({ id: fallen?.[0]?.outcome ?? '', price: 1.5 })
+  await follows('QRCodeList_Old?QRCodesIdList=1,,x,2,3.0,99')
+  await customer.isOn('QRCodeList_Old')
+  await expect(page.getByRole('article')).toHaveText([/^Bilhete 1.*possíveis1,50 €/, /^Bilhete 2.*possíveis4,00 €/])
+  expect(await refreshes()).toBe(before + 2)
+
+  await follows('Simulator_Old')
+  await customer.isOn('Simulator_Old')
+  await seesSums(customer, '1,00', '4,00')
+
+  const request = new Promise<Route>((hold) => void page.route(`**/${REFRESH_OF_ONE}`, hold))
+  await follows('Simulator_Old?QRCodesIdList=2')
+  const held = await request
+  await customer.isOn('Simulator_Old')
+  await expect(page.getByRole('button', { name: '2 QR Codes' })).toBeVisible()
+  expect(await page.getByText('Ganhos possíveis*').count()).toBe(0)
+  await held.abort()
+  await seesSums(customer, '1,00', '4,00')
 })
 
 test('a code that can no longer be played leaves the list', async ({ customer, backend, page }) => {

@@ -10,7 +10,7 @@ import { deleteTickets } from '@/tickets/operations/ticket-deletion'
 import { LocalMultipleBetType_DeleteById } from '@/tickets/store/bet-types'
 import { storeSystems } from '@/tickets/store/testing/fixtures'
 import { QRCode_LocalTicketId } from '@/ui/tickets/qrcode/remembered-ticket'
-import { simulatorPage, storeTicket, until } from '@/ui/tickets/simulator/testing/simulator-page'
+import { LINES, simulatorPage, storeTicket, until } from '@/ui/tickets/simulator/testing/simulator-page'
 import Simulator from './Simulator.vue'
 
 vi.mock('@/app/core/navigation', { spy: true })
@@ -113,6 +113,25 @@ test('the two buttons wait for each other', async () => {
   await until(() => expect(page.button('Adicionar Bilhete')?.disabled).toBe(true))
   reply.resolve()
   await until(() => expect(openScreen).toHaveBeenCalled())
+})
+
+test('no ticket can be added from a failure of the list until the list stands', async () => {
+  await storeTicket(await service.oddsAt(1.5))
+  await service.endpoint({ path: LINES, mode: 'fail', times: 1 })
+  const page = simulatorPage(Simulator)
+  const isOff = () => page.button('Adicionar Bilhete')?.disabled
+  await page.says('Não foi possível carregar')
+  expect(isOff()).toBe(true)
+
+  const reply = deferred()
+  duringNextReply(() => reply.promise)
+  page.tap('Tentar novamente')
+  await until(() => expect(page.text()).not.toContain('Não foi possível carregar'))
+  expect(isOff()).toBe(true)
+
+  reply.resolve()
+  await page.shows({ open: 'Bilhete 1' })
+  expect(isOff()).toBe(false)
 })
 
 test('a QR code that cannot be stored is told, and neither logged nor remembered', async () => {

@@ -40,6 +40,8 @@ export function ticketList(host: TicketListEvents) {
   const isEmpty = computed(() => stored.value?.rows.length === 0)
   const isShown = computed(() => tickets.value.length > 0 && reply.isFetched && stakes.isFetched)
   const hasFailed = computed(() => reply.hasFailed || stakes.hasFailed)
+  /** From a failure that takes the list's place, through all retries, until the list stands. */
+  const isOutOfSight = computed<boolean>((was = false) => !isEmpty.value && !isShown.value && (hasFailed.value || was))
 
   let isDeleting = false
   const isGone = whetherGone()
@@ -122,5 +124,6 @@ export function ticketList(host: TicketListEvents) {
     return shownId
   }
 
-  return { tickets, stakes, currentId, isEmpty, isShown, hasFailed, load, select, edit, deleteTicket, settle }
+  const forHost = { isOutOfSight, settle }
+  return { tickets, stakes, currentId, isEmpty, isShown, hasFailed, load, select, edit, deleteTicket, forHost }
 }
