@@ -31,7 +31,7 @@ export const screens = {
   FavoriteEventsFilter: screen('EventsFlow', { ModalityId: Text }),
   EventDetail: screen('EventsFlow', { ModalityId: Text, EventCode: Text }),
   CompetitionEventsList: screen('EventsFlow', { ModalityId: Text, CompetitionId: Text }),
-  EventsSearch: screen('EventsFlow'),
+  EventsSearch: { ...screen('EventsFlow'), startsAfresh: true },
   FavoriteEvents: screen('EventsFlow', { ModalityId: Text, EventDate: DateOnly }),
 
   Alerts: screen('AlertsFlow'),

@@ -1,4 +1,4 @@
-import type { Tx } from '@/platform/database/database'
+import type { Reader, Tx } from '@/platform/database/database'
 import { sql, type Sql } from '@/platform/database/sql'
 import { filteredCompetitions, filteredTeams, setFilterLists } from './filter-lists'
 import {
@@ -25,6 +25,28 @@ export function LocalTeamFiltered_Delete(LocalTeamFilterId: string, tx: Tx): Pro
 
 export function LocalCompetitionFiltered_Delete(LocalCompetitionFilterId: string, tx: Tx): Promise<void> {
   return competitionFilterTable.delete(LocalCompetitionFilterId, tx)
+}
+
+/** A team that is in the filter already stays confirmed. */
+export async function stageTeam(team: Omit<LocalTeamFilter, 'IsConfirmed'>, tx: Tx): Promise<void> {
+  const stored = await teamFilterTable.get(team.GlobalId, tx)
+  await LocalTeamFiltered_CreateOrUpdate({ ...team, IsConfirmed: stored?.IsConfirmed ?? false }, tx)
+}
+
+export async function stageCompetition(
+  competition: Omit<LocalCompetitionFilter, 'IsConfirmed'>,
+  tx: Tx,
+): Promise<void> {
+  const stored = await competitionFilterTable.get(competition.GlobalId, tx)
+  await LocalCompetitionFiltered_CreateOrUpdate({ ...competition, IsConfirmed: stored?.IsConfirmed ?? false }, tx)
+}
+
+export function GetLocalTeamFilters(from: Reader): Promise<LocalTeamFilter[]> {
+  return teamFilterTable.select(sql`ORDER BY "Label"`, from)
+}
+
+export function GetLocalCompetitionFilters(from: Reader): Promise<LocalCompetitionFilter[]> {
+  return competitionFilterTable.select(sql`ORDER BY "Label"`, from)
 }
 
 export const SetFilteredTeamsList = filteredTeams.rebuild

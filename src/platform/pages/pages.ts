@@ -1,5 +1,6 @@
 import { markRaw, shallowRef, type App, type Component } from 'vue'
 import { createRouter, createWebHistory, type Router } from 'vue-router'
+import { finishPage } from './before-leaving'
 import { forgetPagesAfter, recallPage } from './page-memory'
 
 export type Transition = 'SlideFromRight' | 'SlideFromLeft' | 'Fade' | 'None'
@@ -58,6 +59,7 @@ export async function startPages(
     const destination = destinationOf(to.fullPath)
     if (!destination) return false
     const screen = markRaw(await destination.load())
+    await finishPage()
     to.meta.page = { ...destination, visit: ++visits, address: to.fullPath, screen, transition } satisfies Page
   })
 

@@ -5,17 +5,14 @@ const SHORTEST_TERM = 3
 
 export type TermSearch<Found = unknown> = ReturnType<typeof termSearch<Found>>
 
-/**
- * A search that follows the typing. Only the newest answer counts; until it comes, and if it fails, the one before
- * stays. A `find` of several calls asks `isWanted` between them.
- */
-export function termSearch<Found>(nothing: Found, find: (term: string, isWanted: () => boolean) => Promise<Found>) {
+/** Follows the typing. Only the newest answer counts; until it comes, and if it fails, the one before stays. */
+export function termSearch<Found>(nothing: Found, find: (term: string) => Promise<Found>) {
   const term = ref('')
   const isSearchable = computed(() => term.value.trim().length >= SHORTEST_TERM)
 
   const answer = dataSource({ term: '', found: nothing }, async () => {
     const asked = term.value
-    return { term: asked, found: await find(asked, () => term.value === asked) }
+    return { term: asked, found: await find(asked) }
   })
 
   /** True when the answer came onto the page. */
