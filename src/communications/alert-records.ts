@@ -10,3 +10,7 @@ export const LocalAlert = record({
   Read: Bool,
 })
 export type LocalAlert = RecordOf<typeof LocalAlert>
+
+/** A row of the list. Its tick is never stored. */
+export const BooleanLocalAlertRecord = record({ IsSelected: Bool, LocalAlert })
+export type BooleanLocalAlertRecord = RecordOf<typeof BooleanLocalAlertRecord>

@@ -29,10 +29,21 @@ export async function markAlertsRead(ids: readonly number[], tx: Tx): Promise<vo
   for (const id of ids) await alertTable.update(id, { Read: true }, tx)
 }
 
+const isActiveNow = () => sql`${now()} BETWEEN "ActivationDateTime" AND "DeActivationDateTime"`
+
 /** Of the alerts that are active now. */
 export function countUnreadAlerts(from: Reader): Promise<number> {
-  return alertTable.count(
-    sql`WHERE "Read" = 0 AND ${now()} BETWEEN "ActivationDateTime" AND "DeActivationDateTime"`,
+  return alertTable.count(sql`WHERE "Read" = 0 AND ${isActiveNow()}`, from)
+}
+
+/** Those that are active now, newest first. */
+export function GetLocalAlertsByActivationDateTime(limit: number, from: Reader): Promise<LocalAlert[]> {
+  return alertTable.select(
+    sql`WHERE ${isActiveNow()} ORDER BY "ActivationDateTime" DESC, "AlertId" DESC LIMIT ${limit}`,
     from,
   )
+}
+
+export function GetLocalAlertById(AlertId: number, from: Reader): Promise<LocalAlert | undefined> {
+  return alertTable.get(AlertId, from)
 }
