@@ -39,11 +39,13 @@ export function LocalTicketQRCodePrognostic_Delete(LocalTicketQRCodePrognosticId
 }
 
 /** The lines of a ticket's QR code, by start and event code. */
+export function qrRowsOf(LocalTicketId: number, from: Reader): Promise<LocalTicketQRCodePrognostic[]> {
+  const ofTicket = sql`WHERE "LocalTicketId" = ${LocalTicketId} ORDER BY "Event_StartDateTime", "EventCode"`
+  return qrLineTable.select(ofTicket, from)
+}
+
 export async function qrLinesOf(ticket: LocalTicket, from: Reader): Promise<TicketEvents_Str[]> {
-  const rows = await qrLineTable.select(
-    sql`WHERE "LocalTicketId" = ${ticket.Id} ORDER BY "Event_StartDateTime", "EventCode"`,
-    from,
-  )
+  const rows = await qrRowsOf(ticket.Id, from)
   return rows.map((row) =>
     TicketEvents_Str({ ...row, description: row.Description, IsSelected: true, ActiveProgramId: ticket.ProgramId }),
   )

@@ -1,5 +1,6 @@
 import { Integer, Text } from '@/platform/records/kinds'
 import { record, type RecordOf } from '@/platform/records/record'
+import type { LocalTicketQRCodePrognostic } from '@/tickets/store/qr-code-tables'
 
 /** The kinds of slide in the paper-ticket guide. */
 export const PhysicalTicket = {
@@ -23,3 +24,28 @@ export const PT_EventData = record({
   SelectedOutcome: Integer,
 })
 export type PT_EventData = RecordOf<typeof PT_EventData>
+
+export function guideSteps(lines: readonly LocalTicketQRCodePrognostic[]): PT_EventData[] {
+  return [
+    PT_EventData({ PhysicalTicektStep: PhysicalTicket.start }),
+    PT_EventData({ PhysicalTicektStep: PhysicalTicket.ticketType, Title: 'Modalidade da Aposta' }),
+    PT_EventData({ PhysicalTicektStep: PhysicalTicket.betAmount, Title: 'Montante Base' }),
+    ...lines.map((line, index) => eventStep(line, `${index + 1}/${lines.length}`)),
+    PT_EventData({ PhysicalTicektStep: PhysicalTicket.end }),
+  ]
+}
+
+function eventStep({ EventCode, MarketTypeId, SelectedOutcome_Code }: LocalTicketQRCodePrognostic, place: string) {
+  return PT_EventData({
+    PhysicalTicektStep: PhysicalTicket.event,
+    Title: `Evento ${place} - Código do Evento : ${EventCode}`,
+    EventCode,
+    EventCode_Hundreds: wholeNumber(EventCode.charAt(0)) * 100,
+    EventCode_Dozens: wholeNumber(EventCode.charAt(1)) * 10,
+    EventCode_Units: wholeNumber(EventCode.charAt(2)),
+    SelectedMarketType: MarketTypeId,
+    SelectedOutcome: wholeNumber(SelectedOutcome_Code),
+  })
+}
+
+const wholeNumber = (text: string) => (/^\d+$/.test(text) ? Number(text) : 0)
