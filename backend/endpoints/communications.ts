@@ -5,7 +5,6 @@ import { Binary, Bool, Integer, List, LongInteger, Text, Time } from '@/platform
 import type { TimeOfDay } from '@/platform/time/instant'
 import { alertsOf } from '../alerts'
 import { findDevice, requireDevice } from '../devices'
-import { numberPicture } from '../pages/pictures'
 import {
   informationLinks,
   informationPages,
@@ -13,7 +12,7 @@ import {
   SAMPLE_SUBSCRIBER,
   type Article,
 } from '../sample/information'
-import { onboardingPages } from '../sample/onboarding'
+import { onboardingPages, readPicture } from '../sample/onboarding'
 import { questions } from '../sample/questions'
 import { endpoint, type Endpoints } from './endpoint'
 
@@ -146,7 +145,7 @@ const onboarding: Endpoints = {
     { Image: Binary },
     async ({ OnboardingItemid }) => {
       const page = onboardingPages.find(({ OnboardingItemId }) => OnboardingItemId === OnboardingItemid)
-      return { Image: page ? await numberPicture(page.picture) : Binary.none }
+      return { Image: page ? await readPicture(page.picture) : Binary.none }
     },
   ),
 }

@@ -2,6 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { writeBrandPictures } from './brand-pictures'
 import { flagStyles, writeFlagSheets } from './flags'
 import { iconFontStyles, writeIconFont } from './icon-font'
+import { writeOnboardingPictures } from './onboarding-pictures'
 import { writeSportPictures } from './sport-pictures'
 
 const PICTURES = 'public/img'
@@ -16,3 +17,4 @@ writeStyles('flags.css', flagStyles())
 
 mkdirSync(PICTURES, { recursive: true })
 await Promise.all([writeSportPictures(PICTURES), writeBrandPictures(PICTURES), writeFlagSheets(PICTURES)])
+await writeOnboardingPictures('backend/sample/pictures')
