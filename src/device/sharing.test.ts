@@ -32,6 +32,16 @@ test.each([
 })
 
 test.each([
+  [['', '911'], '911'],
+  [['911', '', '112'], '911,,112'],
+  [['', ''], ''],
+])('an SMS to %j goes to "%s"', async (PhoneNumbers, recipients) => {
+  const share = vi.spyOn(simulator.phone.sharing!, 'share')
+  await ShareViaSMS({ PhoneNumbers })
+  expect(share.mock.lastCall?.[0].to?.join()).toBe(recipients)
+})
+
+test.each([
   ['Unable to open the share sheet.', shareImage],
   ['Unable to open Email composer.', () => ShareViaEmail({ To: ['apoio@example.org'] })],
   ['Unable to open SMS composer.', () => ShareViaSMS({ PhoneNumbers: [] })],

@@ -62,8 +62,11 @@ export const ShareViaEmail = (mail: {
   Bcc?: string[]
 }) => share({ channel: 'email', message: mail.Message, subject: mail.Subject, to: mail.To, cc: mail.Cc, bcc: mail.Bcc })
 
-export const ShareViaSMS = (sms: { Message?: string; PhoneNumbers: string[] }) =>
-  share({ channel: 'sms', message: sms.Message, to: sms.PhoneNumbers })
+/** Empty entries before the first number are left out. */
+export function ShareViaSMS({ Message, PhoneNumbers }: { Message?: string; PhoneNumbers: string[] }) {
+  const first = PhoneNumbers.findIndex((number) => number !== '')
+  return share({ channel: 'sms', message: Message, to: first < 0 ? [] : PhoneNumbers.slice(first) })
+}
 
 export const ShareViaFacebook = (post: { Message?: string; Url?: string }) =>
   share({ channel: 'facebook', message: post.Message, link: post.Url })

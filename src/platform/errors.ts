@@ -1,4 +1,4 @@
-import { CommunicationException } from './exceptions'
+import { CommunicationException, describe } from './exceptions'
 import { log } from './log'
 import { messages } from './messages'
 import { currentPage } from './pages/pages'
@@ -11,7 +11,7 @@ let lastFailure = -Infinity
 
 /** Where everything ends that no one caught: each failure is logged, a run of them is told once. */
 export function handleError(error: unknown, source = currentPage.value?.flow ?? 'Kestrin'): void {
-  log.error(source, error instanceof Error ? `${error.message} (${error.name})` : error)
+  log.error(source, describe(error))
   // That there is no network is for the offline screen to say.
   if (error instanceof CommunicationException && !phone.network.isOnline()) return
   if (performance.now() - lastFailure > RUN_ENDS_AFTER_MS) showToast('error', messages.GeneralError)

@@ -20,13 +20,15 @@ function setUp() {
   return { runner, ran, release: slow.resolve, page, running, idle: () => runner.runSilently('last') }
 }
 
-test('a unit that fails ends with one error and the next one runs', async () => {
+test('a unit that fails ends with one error and one line in the log, and the next one runs', async () => {
+  const logged = vi.spyOn(console, 'error').mockReturnValue()
   const { runner, page, idle } = setUp()
   const { events } = page()
   runner.request('bad')
   runner.request('good')
   await idle()
   expect(events).toEqual(['start bad', 'error bad down', 'start good', 'complete good'])
+  expect(logged.mock.calls).toEqual([['[OfflineDataSync] bad: down (Error)']])
 })
 
 test('one at a time; a unit that waits is not queued again, one that runs is', async () => {

@@ -1,5 +1,6 @@
-import { messageOf } from './exceptions'
+import { describe, messageOf } from './exceptions'
 import { mailbox, type Stop } from './listeners'
+import { log } from './log'
 import { queue } from './queue'
 
 export type SyncEvent<Unit> =
@@ -24,7 +25,10 @@ export function syncRunner<Unit>(run: (unit: Unit) => Promise<void>): SyncRunner
     events.send({ kind: 'start', unit })
     const end = await run(unit).then(
       () => ({ kind: 'complete', unit }) as const,
-      (error: unknown) => ({ kind: 'error', unit, message: messageOf(error) }) as const,
+      (error: unknown) => {
+        log.error('OfflineDataSync', `${String(unit)}: ${describe(error)}`)
+        return { kind: 'error', unit, message: messageOf(error) } as const
+      },
     )
     events.send(end)
   }

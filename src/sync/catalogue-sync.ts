@@ -49,7 +49,7 @@ async function changeCatalogue(action: string, change: (tx: Tx) => Promise<void>
     await transaction(change)
     return true
   } catch (error) {
-    log.error(`${action}.${action}`, error)
+    log.caught(action, error)
     return false
   }
 }

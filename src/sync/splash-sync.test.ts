@@ -78,6 +78,7 @@ it.each([
   ['the phone', {}, /INTO "LocalModality"/, ['SyncModalities.SyncModalities']],
 ])('keeps the old sports and their time when they fail on %s, and goes on', async (_, sports, failing, logged) => {
   const errors = vi.spyOn(log, 'error').mockReturnValue()
+  const traces = vi.spyOn(log, 'trace').mockReturnValue()
   await sync('Splash')
   const before = await modalityTable.all(db)
 
@@ -91,6 +92,7 @@ it.each([
     MultipleBetTypeLastSyncOn: NEXT_START,
   })
   expect(errors.mock.calls.map(([source]) => source)).toEqual(logged)
+  expect(traces.mock.calls).toEqual(logged.map((source) => [source, expect.stringContaining('(DatabaseException)')]))
 })
 
 it.each([

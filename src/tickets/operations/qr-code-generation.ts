@@ -46,7 +46,7 @@ export async function GenerateQRCode(): Promise<Generation> {
     await transaction((tx) => storeQRCode(sent, reply, askedAt, tx))
     return { ...failed, Success: true }
   } catch (error) {
-    log.error('GenerateQRCode.GenerateQRCode', error)
+    log.caught('GenerateQRCode', error)
     return { ...failed, ErrorKind: errorKindOf(error), ErrorMessage: messageOf(error) }
   }
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { transaction } from '@/platform/database/database'
 import { setNow } from '@/platform/time/clock'
 import { NO_INSTANT, type Instant } from '@/platform/time/instant'
@@ -106,7 +106,10 @@ describe('making a QR code', () => {
     const before = await wholeStore()
     await service.outcome({ id: b.id, price: 5 })
     await spoil()
+    const traces = vi.spyOn(console, 'debug').mockReturnValue()
     expect(await GenerateQRCode()).toMatchObject({ Success: false, ...reason })
+    const trace = expect.stringMatching(/^\[GenerateQRCode.GenerateQRCode] .+ \(\w+Exception\)$/)
+    expect(traces.mock.calls).toEqual(reason.ErrorKind ? [[trace]] : [])
     expect(await wholeStore()).toEqual(before)
   })
 
