@@ -1,6 +1,7 @@
 import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
+import { VitePWA } from 'vite-plugin-pwa'
 import manifest from './package.json' with { type: 'json' }
 
 /** Many of Vant's components import the style sheet of its icon font: 27 kB, with a fallback on a foreign host. */
@@ -17,15 +18,28 @@ const withoutVantIcons: Plugin = {
 const sharedChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'ground', tags: ['$initial'] },
   { name: 'page', test: /src\/app\/shell\/PageBase\.vue/ },
-  { name: 'start', test: /\/(start-up|start-up-sync|connection-test|screen-exit|picture-address)\.ts/ },
+  { name: 'start', test: /\/(start-up|start-up-sync|connection-test|head-start|screen-exit|picture-address)\.ts/ },
   { name: 'frame', test: /src\/(app\/shell\/(Layout|MenuIcon)|ui\/patterns\/BlankSlate)\.vue/ },
   { name: 'services', test: /src\/(betting|communications|events|sync|tickets)\/|\/(data-source|all-tables)\.ts/ },
   { name: 'widgets', test: /src\/(app\/shell|ui\/events|ui\/patterns)\//, minShareCount: 2 },
 ]
 
+/** A browser keeps the app's own files. A new version waits until the app is closed; the back end is never answered for. */
+const serviceWorker = () =>
+  VitePWA({
+    manifest: false,
+    injectRegister: 'inline',
+    workbox: {
+      globPatterns: ['**/*'],
+      navigateFallbackAllowlist: [/^\/Kestrin(\/|\?|$)/],
+      clientsClaim: true,
+      inlineWorkboxRuntime: true,
+    },
+  })
+
 // Modes: "phones" is for the two shells, "production" for browsers; "simulated" is the latter with the simulated phone.
-export default defineConfig({
-  plugins: [vue(), withoutVantIcons],
+export default defineConfig(({ command, mode }) => ({
+  plugins: [vue(), withoutVantIcons, command === 'build' && mode !== 'phones' && serviceWorker()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: { 'import.meta.env.APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   optimizeDeps: {
@@ -34,4 +48,4 @@ export default defineConfig({
   },
   build: { rolldownOptions: { output: { codeSplitting: { groups: sharedChunks } } } },
   worker: { format: 'es' },
-})
+}))

@@ -5,7 +5,7 @@ import { launchOptions } from './scripts/chromium.ts'
 import viteConfig from './vite.config.ts'
 
 export default mergeConfig(
-  viteConfig,
+  viteConfig({ command: 'serve', mode: 'test' }),
   defineConfig({
     test: {
       silent: 'passed-only',

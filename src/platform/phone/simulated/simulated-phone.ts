@@ -1,4 +1,5 @@
 import { broadcast, mailbox } from '@/platform/listeners'
+import { log } from '@/platform/log'
 import { bareBrowser } from '@/platform/phone/bare-browser'
 import type { Phone, PushDelivery } from '@/platform/phone/phone'
 import { base64Of } from '@/platform/records/base64'
@@ -99,7 +100,7 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
     },
     network: { isOnline: () => isOnline && bareBrowser.network.isOnline() },
     device: recorded('device', () => ({ hardwareId, platform })),
-    openDatabase: recorded('openDatabase', bareBrowser.openDatabase),
+    openDatabase: recorded('openDatabase', openDatabase),
     onResume: resumes.listen,
     onBackKey: backKey.listen,
     onLink: links.listen,
@@ -128,6 +129,13 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
     setKeyboard: keyboard.send,
     resume: resumes.send,
   }
+}
+
+/** A private window refuses its storage, and a page at a plain http address has none. */
+async function openDatabase(name: string) {
+  const hasStorage = 'storage' in navigator && (await navigator.storage.getDirectory().then(Boolean, () => false))
+  if (!hasStorage) log.error('Simulator', 'The browser has no storage here: the database lasts until the page closes')
+  return bareBrowser.openDatabase(hasStorage ? name : ':memory:')
 }
 
 /** A person gets to see the page; a test reads the call. */
