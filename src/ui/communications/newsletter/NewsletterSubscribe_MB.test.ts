@@ -1,0 +1,106 @@
+import '@/assets/styles.css'
+import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { GetHasReadPolicy, SetHasReadPolicy } from '@/communications/read-policy'
+import { transaction } from '@/platform/database/database'
+import { messages } from '@/platform/messages'
+import { shownToast } from '@/platform/toast'
+import { useBackend } from '@/testing/backend'
+import { useDatabase } from '@/testing/database'
+import { simulator } from '@/testing/simulator'
+import NewsletterSubscribe_MB from './NewsletterSubscribe_MB.vue'
+
+const database = useDatabase()
+const backend = useBackend()
+enableAutoUnmount(afterEach)
+
+const SUBSCRIBE = 'Kstrin_Communications_MCW/Newsletter/NewsletterSubscribe_MB/ActionNewsletter_Subscribe'
+const CONSENT = 'Kstrin_Communications_MCW/Newsletter/NewsletterSubscribe_MB/DataActionGetConsentInfoItem'
+
+const field = page.getByRole('textbox')
+const button = page.getByRole('button', { name: 'Subscrever newsletter' })
+const success = page.getByText(/Subscrição registada com sucesso/)
+
+const sent = async () => (await backend.requests()).filter(({ path }) => path === SUBSCRIBE).map(({ inputs }) => inputs)
+
+async function filledForm(address: string) {
+  await transaction((tx) => SetHasReadPolicy(true, tx))
+  const errorHandler = vi.fn()
+  const form = mount(NewsletterSubscribe_MB, {
+    props: { GoToDataUsagePolicy: vi.fn(), GoToHomeScreen: vi.fn() },
+    attachTo: document.body,
+    global: { config: { errorHandler } },
+  })
+  await field.fill(address)
+  await page.getByRole('checkbox').click()
+  return { form, errorHandler }
+}
+
+test.each(['ana', 'ana@exemplo', 'ana@exemplo..pt', 'ana matos@exemplo.pt', 'a@b@exemplo.pt'])(
+  '"%s" is not sent, and marked until it changes',
+  async (address) => {
+    await filledForm(address)
+    await button.click()
+    await expect.element(field).toHaveAccessibleDescription('O valor inserido não é um e-mail válido.')
+    expect(await sent()).toEqual([])
+
+    await field.fill('a')
+    await expect.element(page.getByRole('alert')).not.toBeInTheDocument()
+  },
+)
+
+test('a long address is sent whole, trimmed and once, however often the button is tapped', async () => {
+  const Email = `${'a'.repeat(60)}@${'exemplo.'.repeat(20)}pt`
+  await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
+  await filledForm(`  ${Email} `)
+
+  await button.dblClick()
+  await expect.element(button).toHaveAttribute('aria-busy', 'true')
+  await expect.poll(sent).toEqual([{ Email }])
+
+  await backend.reset()
+  await expect.element(success).toHaveFocus()
+  await expect.poll(GetHasReadPolicy).toBe(false)
+  expect(simulator.callsOf('analytics.logEvent')).toEqual([['Newsletter_subscribed', {}]])
+})
+
+test('after a refusal without a text and after a failure the form stands as it was', async () => {
+  const { errorHandler } = await filledForm('ja.subscrito@example.org')
+
+  await backend.endpoint({ path: SUBSCRIBE, mode: 'answer', outputs: { ErrorMessage: '' } })
+  await button.click()
+  await expect.poll(() => shownToast.value).toEqual({ kind: 'error', text: messages.GeneralError })
+
+  await backend.endpoint({ path: SUBSCRIBE, mode: 'fail', times: 1 })
+  await button.click()
+  await expect.poll(() => errorHandler).toHaveBeenCalledOnce()
+  expect(GetHasReadPolicy()).toBe(true)
+  expect(simulator.callsOf('analytics.logEvent')).toEqual([])
+
+  await field.fill('ana@exemplo.pt')
+  await button.click()
+  await expect.element(success).toBeVisible()
+})
+
+test('an accepted subscription is a success even if the phone can store nothing', async () => {
+  await filledForm('ana@exemplo.pt')
+  database.failWrites(/ClientVariable/)
+  await button.click()
+  await expect.element(success).toBeVisible()
+})
+
+test('leaving the form takes back the mark of the policy read', async () => {
+  const { form } = await filledForm('')
+  await expect.element(button).toBeDisabled()
+  form.unmount()
+  await expect.poll(GetHasReadPolicy).toBe(false)
+})
+
+test('a link in the consent opens in the browser', async () => {
+  const ConsentRichText = 'Aceito os <a href="https://example.org/termos">termos</a>.'
+  await backend.endpoint({ path: CONSENT, mode: 'answer', outputs: { ConsentRichText } })
+  await filledForm('')
+  await page.getByRole('link', { name: 'termos' }).click()
+  expect(simulator.callsOf('browser.open').map(([address]) => address)).toEqual(['https://example.org/termos'])
+})
