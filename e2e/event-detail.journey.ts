@@ -25,7 +25,7 @@ test('I bet on an exact score, and find it marked when I come back', async ({ cu
   await scores.getByText('Mostrar mais').tap()
   await odd(page, 'Resultado exato', '3-4').tap()
   await customer.sees('Bilhete 1')
-  await expect(page.getByRole('heading', { name: 'Marés de Aveiro vs Dunas de Mira' })).toBeInViewport()
+  await expect(page.locator('.showSmallHeaderContent').getByText('Dunas de Mira')).toBeInViewport()
 
   await scores.getByText('Mostrar menos').evaluate((toggle) => toggle.scrollIntoView({ block: 'center' }))
   await scores.getByText('Mostrar menos').tap()
@@ -52,7 +52,7 @@ test('I follow a team, set an alert and wander through the related events', asyn
   await expect.poll(async () => (await phoneAtServer())?.eventAlerts).toEqual([nameInName.externalId])
 
   await relatedCard(page, nameInName).getByText('Lagoa Norte').tap()
-  await expect(page.getByRole('heading', { name: 'Lagoa Norte', exact: true })).toBeVisible()
+  await expect(page.getByRole('heading', { level: 1 })).toContainText('Lagoa Norte')
   await customer.isOn('EventDetail')
   await page.locator('.event-details-header').getByRole('button', { name: 'Estatísticas' }).tap()
   await expect

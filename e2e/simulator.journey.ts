@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './support/journey'
-import { opensSimulator, openTicket, putTickets, seesSums } from './support/tickets'
+import { opensSimulator, openTicket, putTickets, seesSums, ticketTitles } from './support/tickets'
 
 const LINES = 'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ActionGetMultipleTicketEvents_byPrognostics'
 const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
@@ -75,7 +75,7 @@ test('tickets are added up to ten, each in sight, and deleted down to none', asy
   for (let left = 9; left >= 0; left--) {
     await customer.taps('Eliminar bilhete 1')
     await customer.answers('Pretende eliminar este bilhete?', 'Sim')
-    await expect(page.getByRole('tab')).toHaveCount(left)
+    await expect(ticketTitles(customer)).toHaveCount(left)
   }
   await customer.sees('Não existem bilhetes criados')
 })
@@ -126,7 +126,7 @@ test('while the odds cannot be had the QR codes stay in reach; a ticket that is 
   await backend.outcome({ id: lost?.outcome ?? '', state: 'withdrawn' })
   await customer.taps('Tentar novamente')
   await seesSums(customer, '1,00', '3,00')
-  await expect(page.getByRole('tab')).toHaveCount(1)
+  await expect(ticketTitles(customer)).toHaveCount(1)
   await expect(page.getByRole('button', { name: '1 QR Code' })).toBeHidden()
 
   await customer.setsNetwork(false)

@@ -47,7 +47,10 @@ export async function opensSimulator(customer: Customer): Promise<void> {
   await customer.sees('Ganhos possíveis*')
 }
 
-export const openTicket = ({ page }: Customer): Locator => page.getByRole('tab', { expanded: true })
+export const ticketTitles = ({ page }: Customer): Locator => page.getByRole('heading', { name: /^Bilhete \d/ })
+
+export const openTicket = ({ page }: Customer): Locator =>
+  page.locator('.ticket-simulator').filter({ has: page.getByRole('button', { expanded: true }) })
 
 export async function seesSums(customer: Customer, cost: string, winnings: string): Promise<void> {
   await expect(openTicket(customer)).toContainText(`Montante total${cost} €Ganhos possíveis*${winnings} €`)

@@ -20,14 +20,15 @@ function showTickets(inputs: { IsExpanded?: boolean; IsDisabled?: boolean }[], M
         Custom_AccordionItem,
         { ...ticket, UsePadding: false, OnToggle: (isOpen: boolean) => toggles.push([index, isOpen]) },
         {
-          Title: () => [`Bilhete ${index}`, h('button', { onClick: onBin }, `Eliminar ${index}`)],
+          Title: () => `Bilhete ${index}`,
+          Actions: () => h('button', { onClick: onBin }, `Eliminar ${index}`),
           Content: () => h('p', { style: { height: `${CONTENT_HEIGHT}px` } }, 'Linhas'),
         },
       ),
     )
   const host = mount(() => h(Accordion, { MultipleItems }, items), { attachTo: document.body })
   const all = (selector: string) => host.findAll<HTMLElement>(selector).map((found) => found.element)
-  const title = (index: number) => all('.section-expandable-title')[index]!
+  const title = (index: number) => all('h2 > button')[index]!
   const content = (index: number) => all('.section-expandable-content')[index]!
   const heights = () => all('.section-expandable-content').map((box) => box.offsetHeight)
 
@@ -37,7 +38,7 @@ function showTickets(inputs: { IsExpanded?: boolean; IsDisabled?: boolean }[], M
       .poll(() => all('.is--animating, .section-expandable-content[style*=height]'), { timeout: 5000 })
       .toEqual([])
     expect(heights()).toEqual(open.map((isOpen) => (isOpen ? CONTENT_HEIGHT : 0)))
-    expect(all('.section-expandable-title').map((each) => each.ariaExpanded)).toEqual(open.map(String))
+    expect(all('h2 > button').map((each) => each.ariaExpanded)).toEqual(open.map(String))
   }
 
   return { host, tickets, toggles, onBin, title, content, heights, expectAtRest }
@@ -83,7 +84,7 @@ test('Enter and Space toggle, Esc only closes, and the focus follows', async () 
   expect(toggles.map(([, isOpen]) => isOpen)).toEqual([true, false, true])
 })
 
-test('neither a bin in the title nor a disabled title toggles', async () => {
+test('neither a bin beside the title nor a disabled title toggles', async () => {
   const { title, toggles, onBin, expectAtRest } = showTickets([{}, { IsDisabled: true }])
   await page.getByText('Eliminar 0').click()
   await userEvent.keyboard('{Enter}')

@@ -1,3 +1,4 @@
+import '@/assets/styles.css'
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { h, ref } from 'vue'
@@ -34,7 +35,7 @@ test.each([
   const header = mount(EventDetail_Header, { props: { EventRecord } })
 
   expect(header.get('.showBigHeaderContent').text()).toContain(large)
-  expect(header.get('.showSmallHeaderContent h1').text()).toBe(small)
+  expect(header.get('.showSmallHeaderContent > p').text()).toBe(small)
   expect(header.findAll('.showBigHeaderContent button')).toHaveLength(buttons)
 })
 
@@ -94,4 +95,20 @@ test('collapses past 45 px of scrolling, and stops listening when it goes', asyn
   const looks = vi.spyOn(scroller, 'scrollTop', 'get')
   scroller.dispatchEvent(new Event('scroll'))
   expect(looks).not.toHaveBeenCalled()
+})
+
+test.each([16, 32])('with text of %i px the same strip stays in view', async (size) => {
+  const page = mount(
+    () =>
+      h('div', { class: 'content', style: `width: 240px; height: 500px; --rem: ${size}px` }, [
+        h('div', { class: 'content-top' }, h(EventDetail_Header, { EventRecord: MATCH })),
+        h('p', { style: 'height: 2000px' }),
+      ]),
+    { attachTo: document.body },
+  )
+  await scroll(page.element as Element, { top: 900 })
+  const top = (page.element as Element).getBoundingClientRect().top
+  await expect
+    .poll(() => page.get('.default-bg-image').element.getBoundingClientRect().bottom - top)
+    .toBeCloseTo(108, 0)
 })

@@ -59,7 +59,7 @@ test.each([
   else answer.resolve()
   await flushPromises()
   expect(box.attributes('aria-checked')).toBe(String(isOn))
-  expect(line.findAll('.element-faded')).toHaveLength(isOn ? 0 : 4)
+  expect(line.findAll('.element-faded')).toHaveLength(isOn ? 0 : 2)
   expect(errorHandler).toHaveBeenCalledTimes(outcome === 'failed' ? 1 : 0)
 })
 

@@ -59,8 +59,8 @@ export function simulatorPage(component: Component, props: Record<string, unknow
     says: (text: string) => until(() => expect(root.textContent).toContain(text)),
     tap: (name: string) => named(name)[0]?.click(),
     tapTitle: (order: number) => all('.ticket-title')[order - 1]?.click(),
-    tick: (line: number) => named('Incluir na aposta')[line]?.click(),
-    bin: (line: number) => named('Retirar prognóstico')[line]?.click(),
+    tick: (line: number) => all('.is--open .ticket-line [role="checkbox"]')[line]?.click(),
+    bin: (line: number) => all('.is--open .ticket-line .bin')[line]?.click(),
     chooseStake(amount: number) {
       const list = stakeList()
       if (list) list.value = String(amount)
