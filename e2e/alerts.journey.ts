@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { PushDelivery } from '@/platform/phone/phone'
 import type { Customer } from './support/customer'
+import { drag } from './support/drag'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
 
@@ -21,14 +22,7 @@ async function opensAlerts(customer: Customer, count = 4) {
 
 async function swipeLeft(target: Locator, distance: number) {
   const box = await target.boundingBox()
-  const y = (box?.y ?? 0) + 30
-  const touch = await target.page().context().newCDPSession(target.page())
-  for (let moved = 0; moved <= distance; moved += 20) {
-    const type = moved === 0 ? 'touchStart' : 'touchMove'
-    await touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 350 - moved, y }] })
-  }
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await touch.detach()
+  await drag(target.page(), { x: 350, y: (box?.y ?? 0) + 30 }, { x: -distance })
 }
 
 test('a customer reads an alert, follows its link, and the bell counts one less', async ({ customer, page }) => {

@@ -1,12 +1,7 @@
 import type { Page } from '@playwright/test'
+import { drag } from './drag'
 
 /** A finger drags the page down from the middle of the screen and lets go. */
-export async function pullDown(page: Page): Promise<void> {
-  const touch = await page.context().newCDPSession(page)
-  for (let y = 420; y <= 620; y += 20) {
-    const type = y === 420 ? 'touchStart' : 'touchMove'
-    await touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] })
-  }
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await touch.detach()
+export function pullDown(page: Page): Promise<void> {
+  return drag(page, { x: 195, y: 420 }, { y: 200 })
 }

@@ -1,4 +1,4 @@
-import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LocalAlert } from '@/communications/alert-records'
 import { alertTable } from '@/communications/alert-table'
@@ -127,6 +127,6 @@ test('a question that fails deletes nothing', async () => {
   simulator.fail('dialogs.confirm')
   const { tap } = await showThree(false)
   await tap('Apagar: 2')
-  await transaction(async () => {})
+  await flushPromises()
   expect(await storedIds()).toEqual([1, 2, 3])
 })
