@@ -134,14 +134,27 @@ test('the newsletter takes a consent only after the policy, and refuses a known 
   await customer.isOn('HomeScreen')
 })
 
-test('the menu forgets that the policy was read', async ({ customer, page }) => {
+test('the policy is unread after a visit to the menu, and after a tap without a network', async ({
+  customer,
+  page,
+}) => {
+  async function isRefused() {
+    await page.getByRole('checkbox').tap()
+    await customer.answers('por favor leia o Tratamento de Dados Pessoais', 'Continuar')
+  }
   await customer.returns('/Kestrin/NewsletterSubscribe')
   await customer.taps('Ler tratamento de dados pessoais')
   await customer.isOn('InformationItemDetailsByType')
   await customer.taps('Mais')
   await customer.taps('Subscrever Newsletter')
-  await page.getByRole('checkbox').tap()
-  await customer.answers('por favor leia o Tratamento de Dados Pessoais', 'Continuar')
+  await isRefused()
+
+  await customer.setsNetwork(false)
+  await customer.taps('Ler tratamento de dados pessoais')
+  await customer.isOn('Offline')
+  await customer.setsNetwork(true)
+  await customer.taps('Tentar novamente')
+  await isRefused()
 })
 
 test('with a slow back end the last row tapped opens, once, and none after the menu was left', async ({
