@@ -1,4 +1,5 @@
-import type { Tx } from '@/platform/database/database'
+import type { Reader, Tx } from '@/platform/database/database'
+import { sql } from '@/platform/database/sql'
 import { favouriteCompetitionTable, type LocalCompetitionFavorite } from './favourite-tables'
 import { storedIdList } from './stored-id-list'
 
@@ -6,6 +7,10 @@ const idList = storedIdList('FavoriteCompetitionsList_Str', favouriteCompetition
 
 export const GetFavoriteCompetitionsList = idList.get
 export const SetFavoriteCompetitionsList = idList.rebuild
+
+export function GetLocalCompetitionFavorites(from: Reader): Promise<LocalCompetitionFavorite[]> {
+  return favouriteCompetitionTable.select(sql`ORDER BY "Label"`, from)
+}
 
 export async function LocalCompetitionFavorite_CreateOrUpdate(
   competition: LocalCompetitionFavorite,

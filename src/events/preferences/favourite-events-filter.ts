@@ -10,6 +10,12 @@ export interface BooleanLocalTeamFavorite {
   Team: LocalTeamFavorite
 }
 
+/** A team with its switch, as the filter lists it. */
+export interface BooleanLocalTeamFavorite1 {
+  IsSelected: boolean
+  LocalTeamFavorite: LocalTeamFavorite
+}
+
 export interface BooleanLocalCompetitionFavorite {
   IsSelected: boolean
   LocalCompetitionFavorite: LocalCompetitionFavorite

@@ -1,5 +1,5 @@
 import type { TeamFavorite_Str } from '@/communications/device-records'
-import type { Tx } from '@/platform/database/database'
+import type { Reader, Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
 import type { Instant } from '@/platform/time/instant'
 import { favouriteTeamTable, LocalTeamFavorite } from './favourite-tables'
@@ -12,6 +12,10 @@ const idList = storedIdList('FavoriteTeamsList_Str', sql`${favouriteTeamTable} W
 export const GetFavoriteTeamsList = idList.get
 export const SetFavoriteTeamsList = idList.rebuild
 export const teamChangesSince = teams.changesSince
+
+export function GetLocalTeamFavorites(from: Reader): Promise<LocalTeamFavorite[]> {
+  return favouriteTeamTable.select(sql`WHERE "IsActive" = 1 ORDER BY "Label"`, from)
+}
 
 export async function LocalTeamFavorite_CreateOrUpdate(team: LocalTeamFavorite, tx: Tx): Promise<string> {
   await teams.save(team, tx)

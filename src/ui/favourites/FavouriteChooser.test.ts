@@ -9,17 +9,13 @@ import { useDatabase } from '@/testing/database'
 import { simulator } from '@/testing/simulator'
 import FavoriteCompetitionsConfig_MB from './FavoriteCompetitionsConfig_MB.vue'
 import FavoriteTeamConfig_MB from './FavoriteTeamConfig_MB.vue'
+import { press, shows, type } from './testing/controls'
 
 const backend = useBackend()
 const database = useDatabase()
 enableAutoUnmount(afterEach)
 
 const TEAM = 'Náufragos da Berlenga'
-
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const press = async (name: string) => ((await button(name).findElement()) as HTMLElement).click()
-const shows = (name: string) => expect.element(button(name)).toBeInTheDocument()
-const type = (term: string) => page.getByRole('searchbox').fill(term)
 
 function show(chooser: Component, props = {}) {
   const errorHandler = vi.fn()
