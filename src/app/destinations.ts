@@ -8,7 +8,7 @@ const loaderOf = (name: string) => Object.entries(files).find(([path]) => path.e
 
 export function destinationOf(address: string): Destination | undefined {
   const found = readAddress(address)
-  const load = found && (loaderOf(found.name) ?? loaderOf('NotBuiltYet'))
+  const load = found && loaderOf(found.name)
   if (!found || !load) return undefined
   const { flow, isTransient, startsAfresh } = screens[found.name]
   return { name: found.name, inputs: found.inputs, flow, isTransient, startsAfresh, load }
