@@ -2,6 +2,7 @@ import { EventCalendarNavigation } from '@/betting/model/event-calendar-navigati
 import type { Str_EventNavigation } from '@/events/model/event-lists'
 import { addDays, type Day } from '@/platform/time/instant'
 import type { Catalogue } from '../catalogue'
+import { eventCalendarNavigations } from '../model/catalogue-rows'
 import type { Event } from '../model/events'
 
 interface StripDay {
@@ -21,13 +22,7 @@ export function dayStrip(events: Event[], catalogue: Catalogue, activeDate: Day)
     }
   }
 
-  const today = stripDay(EventCalendarNavigation.currDate, 0)
-  const days = [
-    today,
-    stripDay(EventCalendarNavigation.currDate_Plus1, 1),
-    stripDay(EventCalendarNavigation.currDate_Plus2, 2),
-    stripDay(EventCalendarNavigation.currDate_Plus3OrMore, 3),
-  ]
+  const days = eventCalendarNavigations.map(({ Id, DaysToAdd }) => stripDay(Id, DaysToAdd))
   const open = days.filter(({ entry }) => entry.HasOpenBets)
-  return { days, selected: open.find(({ entry }) => entry.Date === activeDate) ?? open[0] ?? today }
+  return { days, selected: open.find(({ entry }) => entry.Date === activeDate) ?? open[0] ?? days[0]! }
 }

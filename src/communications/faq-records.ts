@@ -20,3 +20,8 @@ export type LocalFAQKeyword = RecordOf<typeof LocalFAQKeyword>
 /** A question as the list shows it. */
 export const TextIntegerLocalFAQIdentifierRecord = LocalFAQ
 export type TextIntegerLocalFAQIdentifierRecord = LocalFAQ
+
+export interface LocalFAQLocalFAQKeywordRecord {
+  LocalFAQ: LocalFAQ
+  LocalFAQKeyword: LocalFAQKeyword
+}

@@ -10,6 +10,31 @@ export const ErrorException = {
 } as const
 export type ErrorException = (typeof ErrorException)[keyof typeof ErrorException]
 
+export const errorExceptions = [
+  { Id: ErrorException.ComunicationException, Description: 'Falha de comunicação' },
+  { Id: ErrorException.DatabaseException, Description: 'Falha da base de dados' },
+  { Id: ErrorException.SecurityException, Description: 'Falha de segurança' },
+  { Id: ErrorException.GeneralException, Description: 'Outra falha' },
+] as const
+
+export const ErrorCode = {
+  Error01: '01',
+  Error02: '02',
+  Error03: '03',
+  Error04: '04',
+  Error05: '05',
+  Error06: '06',
+} as const
+
+export const errorCodes = [
+  { ErrorCode: ErrorCode.Error01, ErrorDescription: 'O servidor não respondeu a tempo' },
+  { ErrorCode: ErrorCode.Error02, ErrorDescription: 'Sem rede' },
+  { ErrorCode: ErrorCode.Error03, ErrorDescription: 'Outra falha de comunicação' },
+  { ErrorCode: ErrorCode.Error04, ErrorDescription: 'Falha da base de dados' },
+  { ErrorCode: ErrorCode.Error05, ErrorDescription: 'Falha de segurança' },
+  { ErrorCode: ErrorCode.Error06, ErrorDescription: 'Outra falha' },
+] as const
+
 interface Failure {
   ErrorExceptionId: string
   ExceptionMessage: string
@@ -24,14 +49,14 @@ const errorText = (code: string, sentence: string = messages.GeneralError) => `E
 export function GetGenericErrorMSG({ ErrorExceptionId, ExceptionMessage, IsOffline = false }: Failure): string {
   switch (ErrorExceptionId) {
     case ErrorException.ComunicationException:
-      if (/timed out|timeout/i.test(ExceptionMessage)) return errorText('01')
-      return IsOffline ? errorText('02', OFFLINE) : errorText('03')
+      if (/timed out|timeout/i.test(ExceptionMessage)) return errorText(ErrorCode.Error01)
+      return IsOffline ? errorText(ErrorCode.Error02, OFFLINE) : errorText(ErrorCode.Error03)
     case ErrorException.DatabaseException:
-      return errorText('04')
+      return errorText(ErrorCode.Error04)
     case ErrorException.SecurityException:
-      return errorText('05')
+      return errorText(ErrorCode.Error05)
     case ErrorException.GeneralException:
-      return errorText('06')
+      return errorText(ErrorCode.Error06)
     default:
       return ''
   }

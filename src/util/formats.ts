@@ -3,20 +3,22 @@ import { millisecondsOf, NO_INSTANT, type Day, type Instant } from '@/platform/t
 
 // Intl is no help here: its Portuguese groups thousands with a blank, and only from 10 000 on.
 
-const MONTHS = [
-  'janeiro',
-  'fevereiro',
-  'março',
-  'abril',
-  'maio',
-  'junho',
-  'julho',
-  'agosto',
-  'setembro',
-  'outubro',
-  'novembro',
-  'dezembro',
-]
+export const MonthName = {
+  January: 'janeiro',
+  February: 'fevereiro',
+  March: 'março',
+  April: 'abril',
+  May: 'maio',
+  June: 'junho',
+  July: 'julho',
+  August: 'agosto',
+  September: 'setembro',
+  October: 'outubro',
+  November: 'novembro',
+  December: 'dezembro',
+} as const
+
+const MONTHS: string[] = Object.values(MonthName)
 const WEEKDAYS = ['Domingo', 'Segunda-feira', 'Terça-feira', 'Quarta-feira', 'Quinta-feira', 'Sexta-feira', 'Sábado']
 
 interface Money {

@@ -42,3 +42,8 @@ export type LocalTicketPrognostic = RecordOf<typeof LocalTicketPrognostic>
 
 export const ticketTable = table('LocalTicket', LocalTicket, { key: 'Id', autoNumber: true })
 export const selectionTable = table('LocalTicketPrognostic', LocalTicketPrognostic, { key: 'Id', autoNumber: true })
+
+export interface LocalTicketPrognosticLocalTicketRecord {
+  LocalTicketPrognostic: LocalTicketPrognostic
+  LocalTicket: LocalTicket
+}
