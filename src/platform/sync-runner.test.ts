@@ -1,16 +1,17 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { deferred } from '@/testing/deferred'
 import { syncRunner, type SyncEvent } from './sync-runner'
 
 /** The unit "slow" runs until it is released; "bad" fails. */
-function setUp() {
+function setUp({ RetryOnError = false } = {}) {
   const slow = deferred()
   const ran: string[] = []
-  const runner = syncRunner(async (unit: string) => {
+  async function run(unit: string) {
     ran.push(unit)
     if (unit === 'slow') await slow.promise
     if (unit === 'bad') throw new Error('down')
-  })
+  }
+  const runner = syncRunner(run, { SyncOnOnline: false, SyncOnResume: false, RetryOnError, RetryIntervalInSeconds: 30 })
   function page() {
     const events: string[] = []
     const leave = runner.listen((event: SyncEvent<string>) => events.push(Object.values(event).join(' ')))
@@ -70,4 +71,19 @@ test('a silent unit raises no events: its caller gets the failure', async () => 
   const { events } = page()
   await expect(runner.runSilently('bad')).rejects.toThrow('down')
   expect(events).toEqual([])
+})
+
+test.each([
+  [false, ['bad', 'good', 'last']],
+  [true, ['bad', 'good', 'last', 'bad']],
+])('with RetryOnError %s, half a minute later these have run: %s', async (RetryOnError, expected) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const { runner, ran, idle } = setUp({ RetryOnError })
+  runner.request('bad')
+  runner.request('good')
+  await idle()
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(ran).toEqual(expected)
 })

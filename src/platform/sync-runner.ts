@@ -15,7 +15,15 @@ export interface SyncRunner<Unit> {
   listen(listener: (event: SyncEvent<Unit>) => void): Stop
 }
 
-export function syncRunner<Unit>(run: (unit: Unit) => Promise<void>): SyncRunner<Unit> {
+export interface SyncSettings {
+  /** The runner knows no unit that it could start by itself. */
+  SyncOnOnline: false
+  SyncOnResume: false
+  RetryOnError: boolean
+  RetryIntervalInSeconds: number
+}
+
+export function syncRunner<Unit>(run: (unit: Unit) => Promise<void>, settings: SyncSettings): SyncRunner<Unit> {
   const inTurn = queue()
   const events = mailbox<SyncEvent<Unit>>()
   const requests = new Map<Unit, symbol>()
@@ -31,22 +39,25 @@ export function syncRunner<Unit>(run: (unit: Unit) => Promise<void>): SyncRunner
       },
     )
     events.send(end)
+    if (end.kind === 'error' && settings.RetryOnError)
+      setTimeout(() => request(unit), settings.RetryIntervalInSeconds * 1000)
+  }
+
+  function request(unit: Unit, discardPending = false) {
+    if (discardPending) requests.clear()
+    if (requests.has(unit)) return
+    const own = Symbol()
+    requests.set(unit, own)
+    void inTurn(async () => {
+      if (requests.get(unit) !== own) return
+      requests.delete(unit)
+      await runAndReport(unit)
+    })
   }
 
   return {
     listen: events.listen,
-
-    request(unit, discardPending = false) {
-      if (discardPending) requests.clear()
-      if (requests.has(unit)) return
-      const request = Symbol()
-      requests.set(unit, request)
-      void inTurn(async () => {
-        if (requests.get(unit) !== request) return
-        requests.delete(unit)
-        await runAndReport(unit)
-      })
-    },
+    request,
 
     runSilently(unit) {
       const turn =

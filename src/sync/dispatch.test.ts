@@ -10,7 +10,12 @@ const { backend } = useSynchronisedPhone()
 const asked = async () => (await backend.requests()).map((request) => request.path)
 
 it('runs every unit against its own endpoint, one at a time, the return to the foreground too', async () => {
-  const runner = syncRunner<SyncUnit>(OfflineDataSync_BySyncUnit)
+  const runner = syncRunner<SyncUnit>(OfflineDataSync_BySyncUnit, {
+    SyncOnOnline: false,
+    SyncOnResume: false,
+    RetryOnError: false,
+    RetryIntervalInSeconds: 30,
+  })
   const units = Object.values(SyncUnit)
   let askedDuringFirst: string[] = []
   duringNextReply(async () => (askedDuringFirst = await asked()))

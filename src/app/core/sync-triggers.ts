@@ -2,8 +2,18 @@ import { databaseOpened } from '@/platform/database/database'
 import { syncRunner } from '@/platform/sync-runner'
 import { SyncUnit } from '@/sync/sync-unit'
 
-/** The one runner of this run. It starts nothing by itself and retries nothing. */
-export const runner = syncRunner(OfflineDataSync)
+export function OfflineDataSyncConfiguration() {
+  return {
+    SyncOnOnline: false,
+    SyncOnLogin: false,
+    SyncOnResume: false,
+    RetryOnError: false,
+    RetryIntervalInSeconds: 30,
+  } as const
+}
+
+/** The one runner of this run. */
+export const runner = syncRunner(OfflineDataSync, OfflineDataSyncConfiguration())
 
 /** Returns at once. The outcome reaches the page then shown, as its layout's `OnSyncComplete` or `OnSyncError`. */
 export function TriggerOfflineDataSync(request: { SyncUnit: SyncUnit; DiscardPendingSyncUnits?: boolean }): void {
