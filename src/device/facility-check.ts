@@ -16,14 +16,15 @@ export interface Availability {
 export const ErrorCodes = { Missing: '1', Failed: '3', Unexpected: '-1' } as const
 export const NO_ERROR: DeviceError = { ErrorCode: '', ErrorMessage: '' }
 
-/** Looks for the native bridge first, then for the facility. */
-export function checkFacility(name: keyof typeof phone, whenMissing: string): Availability {
-  if (phone.hasBridge && phone[name]) return { IsAvailable: true, Error: NO_ERROR }
-  const ErrorMessage = phone.hasBridge ? whenMissing : 'The native bridge is not defined'
-  return { IsAvailable: false, Error: { ErrorCode: ErrorCodes.Missing, ErrorMessage } }
+export const missing = (ErrorMessage: string): DeviceError => ({ ErrorCode: ErrorCodes.Missing, ErrorMessage })
+
+/** A missing bridge is told before what the facility itself lacks. */
+export function checkFacility(ownError: DeviceError): Availability {
+  const Error = phone.hasBridge ? ownError : missing('The native bridge is not defined')
+  return { IsAvailable: Error === NO_ERROR, Error }
 }
 
-export function logUnexpected(source: string, error: unknown): DeviceError {
-  log.error(source, error)
+export function logUnexpected(action: string, error: unknown): DeviceError {
+  log.caught(action, error)
   return { ErrorCode: ErrorCodes.Unexpected, ErrorMessage: messageOf(error) }
 }

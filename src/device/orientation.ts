@@ -1,9 +1,14 @@
 import { log } from '@/platform/log'
 import { phone } from '@/platform/phone/phone'
-import { checkFacility, logUnexpected, type Availability, type DeviceError } from './facility-check'
+import { checkFacility, logUnexpected, missing, NO_ERROR, type Availability, type DeviceError } from './facility-check'
+
+export function PluginIsLoaded(): { IsLoaded: boolean; Error: DeviceError } {
+  const IsLoaded = phone.orientation !== undefined
+  return { IsLoaded, Error: IsLoaded ? NO_ERROR : missing('the ScreenOrientation is not define') }
+}
 
 export function CheckScreenOrientationPlugin(): Availability {
-  return checkFacility('orientation', 'the ScreenOrientation is not define')
+  return checkFacility(PluginIsLoaded().Error)
 }
 
 /** "portrait" or "landscape". Returns before the screen has turned; a later refusal is only logged. */

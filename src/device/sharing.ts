@@ -4,6 +4,7 @@ import {
   checkFacility,
   ErrorCodes,
   logUnexpected,
+  missing,
   NO_ERROR,
   type Availability,
   type DeviceError,
@@ -24,8 +25,13 @@ const CHANNELS = new Map<string, Shared['channel']>([
   [SocialType.Twitter, 'twitter'],
 ])
 
+export function PluginIsLoaded(): { PluginIsLoaded: boolean; Error: DeviceError } {
+  const isLoaded = phone.sharing !== undefined
+  return { PluginIsLoaded: isLoaded, Error: isLoaded ? NO_ERROR : missing('SocialSharing Plugin is not defined') }
+}
+
 export function CheckSocialSharingPlugin(): Availability {
-  return checkFacility('sharing', 'SocialSharing Plugin is not defined')
+  return checkFacility(PluginIsLoaded().Error)
 }
 
 /** Ends when the sheet or the composer has closed, and never rejects. */

@@ -11,6 +11,7 @@ let lastFailure = -Infinity
 
 /** Where everything ends that no one caught: each failure is logged, a run of them is told once. */
 export function handleError(error: unknown, source = currentPage.value?.flow ?? 'Kestrin'): void {
+  if (source !== 'Common') log.trace(source, describe(error))
   log.error(source, describe(error))
   // That there is no network is for the offline screen to say.
   if (error instanceof CommunicationException && !phone.network.isOnline()) return

@@ -6,8 +6,8 @@ export const log = {
   error: (source: string, what: unknown) => console.error(`[${source}] ${messageOf(what)}`),
 
   /** For an action that answers a failure with an output: its caller never sees the exception. */
-  caught(action: string, error: unknown) {
-    log.trace(`${action}.${action}`, describe(error))
-    log.error(`${action}.${action}`, error)
+  caught(action: string, error: unknown, owner = action) {
+    log.trace(`${owner}.${action}`, describe(error))
+    log.error(`${owner}.${action}`, error)
   },
 }

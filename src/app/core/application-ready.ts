@@ -2,20 +2,28 @@ import { DeviceData_Str } from '@/communications/device-records'
 import { platformIdOf } from '@/device/device-platform'
 import { CheckScreenOrientationPlugin, LockOrientation } from '@/device/orientation'
 import { call } from '@/platform/backend/call'
-import { transaction } from '@/platform/database/database'
+import { databaseOpened, transaction } from '@/platform/database/database'
+import { detach } from '@/platform/errors'
 import { messageOf } from '@/platform/exceptions'
 import { log } from '@/platform/log'
 import { phone } from '@/platform/phone/phone'
 import { LongInteger } from '@/platform/records/kinds'
 import { record } from '@/platform/records/record'
+import { settings } from '@/platform/settings'
 import { showToast } from '@/platform/toast'
 import { FirebaseRegistrationId_Set } from '@/sync/device-data'
 import { ErrorException, errorKindOf, errorTextOf } from '@/util/error-texts'
+import { announceUpgrade } from './upgrade-notice'
+
+class UserException1 extends Error {
+  override name = 'Kestrin.UserException1'
+}
 
 const Registered = record({ DeviceId: LongInteger })
 
 /** Once for each start. Nobody waits for it, and the app works without any of it. */
 export async function OnApplicationReady(): Promise<void> {
+  detach(databaseOpened.then(() => announceUpgrade(settings.version)))
   if (!CheckScreenOrientationPlugin().IsAvailable) return
   LockOrientation('portrait')
   if (!phone.network.isOnline()) return
@@ -23,7 +31,7 @@ export async function OnApplicationReady(): Promise<void> {
     if (phone.playServices && !(await phone.playServices.areAvailable())) return
     await startPushAndAnalytics()
   } catch (error) {
-    log.error('OnApplicationReady', error)
+    log.caught('OnApplicationReady', error)
     // A facility speaks for itself; the words of a failed call or query are meant for the log.
     showToast('info', errorKindOf(error) === ErrorException.GeneralException ? messageOf(error) : errorTextOf(error))
   }
@@ -31,7 +39,7 @@ export async function OnApplicationReady(): Promise<void> {
 
 async function startPushAndAnalytics() {
   const { analytics, push } = phone
-  if (!analytics || !push) throw new Error('Plugin is not loaded.')
+  if (!analytics || !push) throw new UserException1('Plugin is not loaded.')
 
   const token = await push.token()
   if (token !== '') {

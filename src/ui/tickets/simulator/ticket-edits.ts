@@ -1,6 +1,7 @@
 import type { LocalTicket_PrognosticData_Str } from '@/betting/model/selection'
 import { TicketType } from '@/betting/model/ticket-type'
 import { db, transaction } from '@/platform/database/database'
+import { log } from '@/platform/log'
 import { isSameBet } from '@/tickets/operations/bet-of-ticket'
 import { mayChange } from '@/tickets/operations/qr-code-consent'
 import { TicketPrognostic_ToggleSelected } from '@/tickets/operations/selection-switch'
@@ -41,7 +42,7 @@ export function TicketEventBlockEventSelected(SelectedOutcome_GlobalId: string):
     if (!ticket.lines.some((line) => line.SelectedOutcome_GlobalId === SelectedOutcome_GlobalId)) return false
     if (!(await mayChange(ticket.row, 'Ao alterar um prognóstico'))) return false
     const { Success } = await TicketPrognostic_ToggleSelected({ LocalTicketId, SelectedOutcome_GlobalId })
-    return Success && fitTypeToLines(ticket, type === TicketType.simple ? TicketType.combined : undefined)
+    return Success && fitTypeToLines(ticket, 'Adicionar', type === TicketType.simple ? TicketType.combined : undefined)
   }
 }
 
@@ -52,7 +53,7 @@ export function TicketEventBlockEventRemoved(SelectedPrognostic: LocalTicket_Pro
       PrefixMessage: 'Ao remover um prognóstico',
       OnlyOffTicketId: ticket.row.Id,
     })
-    return Success && fitTypeToLines(ticket)
+    return Success && fitTypeToLines(ticket, 'Remover')
   }
 }
 
@@ -70,10 +71,12 @@ async function choose(ticket: SimulatedTicket, change: string, choice: Choice) {
  * After the lines have changed: the preferred type, or the one that the rules chose and told the user of.
  * If the lines don't allow it, the next simpler one that they do.
  */
-async function fitTypeToLines({ row: { Id }, offer }: SimulatedTicket, preferred?: string) {
-  const row = await GetLocalTicketById(Id, db)
+async function fitTypeToLines({ row: before, offer }: SimulatedTicket, logged: string, preferred?: string) {
+  const row = await GetLocalTicketById(before.Id, db)
   if (!row) return false
   const ticket = simulate(row, offer)
+  if (!before.IsQRCodeGenerated)
+    log.trace('Kstrin_Bets_MCW', logged + (ticket.fittingSystems[0]?.MultipleBetTypeId ?? ''))
   const wanted = preferred ?? row.TicketTypeId
   const candidates = wanted === TicketType.multiple ? [wanted, TicketType.combined] : [wanted]
   const TicketTypeId = candidates.find((type) => ticket.selectableTypes.includes(type)) ?? TicketType.simple
