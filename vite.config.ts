@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { VitePWA } from 'vite-plugin-pwa'
 import manifest from './package.json' with { type: 'json' }
+import { moduleInformation } from './scripts/module-information.ts'
 
 /** Many of Vant's components import the style sheet of its icon font: 27 kB, with a fallback on a foreign host. */
 const withoutVantIcons: Plugin = {
@@ -39,7 +40,12 @@ const serviceWorker = () =>
 
 // Modes: "phones" is for the two shells, "production" for browsers; "simulated" is the latter with the simulated phone.
 export default defineConfig(({ command, mode }) => ({
-  plugins: [vue(), withoutVantIcons, command === 'build' && mode !== 'phones' && serviceWorker()],
+  plugins: [
+    vue(),
+    withoutVantIcons,
+    mode !== 'phones' && moduleInformation(),
+    command === 'build' && mode !== 'phones' && serviceWorker(),
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: { 'import.meta.env.APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   optimizeDeps: {

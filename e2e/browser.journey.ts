@@ -39,6 +39,17 @@ test('in a private window I get through the first start, and the log says that n
   await customer.isOn('HomeScreen')
 })
 
+test('the build says what it holds', async ({ customer, page }) => {
+  await customer.starts()
+  const reply = await page.request.get(new URL('/Kestrin/moduleservices/moduleinfo?cached', page.url()).href)
+  const script = await page.locator('script[type=module][src]').first().getAttribute('src')
+  expect(await reply.json()).toMatchObject({
+    fileVersions: { [script ?? '']: expect.stringMatching(/^\?\S+/) },
+    addresses: { startPage: expect.arrayContaining(['/Kestrin/Simulator']) },
+    data: { localTables: expect.arrayContaining(['LocalTicket']) },
+  })
+})
+
 test.describe('at a desk', () => {
   test.use({ viewport: { width: 1440, height: 900 }, isMobile: false, hasTouch: false })
 
