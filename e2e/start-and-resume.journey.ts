@@ -1,6 +1,10 @@
 import type { SimulatorSetup } from '@/platform/phone/simulated/controls'
+import type { testSwitches } from '../backend/test-switches-client'
 import type { Customer } from './support/customer'
+import { skipFirstRun } from './support/first-run'
 import { expect, test } from './support/journey'
+
+type Backend = ReturnType<typeof testSwitches>
 
 const resumes = ({ page }: Customer) => page.evaluate(() => window.simulator.resume())
 
@@ -13,6 +17,51 @@ test('the start holds the screen upright, registers the phone and switches analy
   await expect.poll(() => customer.phoneCalls('analytics.setEnabled')).toEqual([[true]])
   expect(await customer.phoneCalls('orientation.lock')).toEqual([['portrait']])
   expect(await backend.devices()).toMatchObject([{ platform: 2 }])
+})
+
+test.describe("the home page's calls", () => {
+  const START_UP = 'Kstrin_MSync/ActionServer_SyncOnSplash'
+  const askedForEvents = async (backend: Backend) =>
+    (await backend.requests()).filter(({ path }) => path.endsWith('GetNextEvents')).map(({ inputs }) => inputs)
+  const seesEvents = ({ page }: Customer) =>
+    expect(page.getByLabel('Próximos Eventos').locator('.odd').first()).toBeVisible()
+
+  test('go out while the splash waits, and only once', async ({ customer, backend, context }) => {
+    await skipFirstRun(context)
+    await backend.endpoint({ path: START_UP, mode: 'late', delay: 4000 })
+    await customer.starts()
+    await expect.poll(() => askedForEvents(backend)).toHaveLength(1)
+    await customer.isOn('Splash')
+    await seesEvents(customer)
+    expect(await askedForEvents(backend)).toHaveLength(1)
+  })
+
+  test('go out again for favourite teams that the start has brought', async ({ customer, backend }) => {
+    const LocalTeamFavoriteList = [{ GlobalId: 'T1', Label: 'Lagoa', ModalityId: 'football' }]
+    const outputs = { SyncFavoriteTeams: { LocalTeamFavoriteList } }
+    await backend.endpoint({ path: START_UP, mode: 'answer', outputs })
+    await customer.returns()
+    await seesEvents(customer)
+    expect((await askedForEvents(backend)).at(-1)?.FavoriteTeamsList).toContain('T1')
+  })
+
+  test('go out again after a start that failed: its odds are old', async ({ customer, backend }) => {
+    await backend.endpoint({ path: START_UP, mode: 'late', delay: 60_000 })
+    await backend.endpoint({ path: 'Kestrin/Common/Splash/ActionTestConnection', mode: 'fail' })
+    await customer.returns()
+    await customer.isOn('AppUnavalilable')
+    expect(await askedForEvents(backend)).toHaveLength(1)
+    // Lets the start's call go, and empties the list of requests.
+    await backend.reset()
+    await seesEvents(customer)
+    expect(await askedForEvents(backend)).toHaveLength(1)
+  })
+
+  test('are not made when the start leads elsewhere', async ({ customer, backend }) => {
+    await customer.returns('/Kestrin/Simulator')
+    await customer.isOn('Simulator')
+    expect(await askedForEvents(backend)).toEqual([])
+  })
 })
 
 const poorPhones: Record<string, SimulatorSetup> = {

@@ -2,7 +2,7 @@ import '@/assets/styles.css'
 import { createApp } from 'vue'
 import App from '@/app/App.vue'
 import { addressOf, readAddress } from '@/app/core/addresses'
-import { applicationLoad, loadApplication } from '@/app/core/application-load'
+import { applicationLoad, loadApplication, openDriver } from '@/app/core/application-load'
 import { OnApplicationResume } from '@/app/core/application-resume'
 import { goBackOrExit } from '@/app/core/navigation'
 import { openFromOutside } from '@/app/core/outside-links'
@@ -12,11 +12,10 @@ import { detach, handleError } from '@/platform/errors'
 import { log } from '@/platform/log'
 import { messages } from '@/platform/messages'
 import { startPages } from '@/platform/pages/pages'
+import { secureAddressOf } from '@/platform/pages/secure-address'
 import { onBackKey } from '@/platform/phone/back-key'
 import { findPhone } from '@/platform/phone/find-phone'
 import { installPhone, phone } from '@/platform/phone/phone'
-import { now } from '@/platform/time/clock'
-import { lisbonDay } from '@/platform/time/lisbon'
 
 const app = createApp(App)
 
@@ -24,7 +23,11 @@ async function start() {
   const askedAddress = location.pathname + location.search
   if (readAddress(askedAddress)) await openFromOutside(askedAddress)
 
-  installPhone(await findPhone())
+  const finding = findPhone()
+  // The splash's code comes meanwhile. A failure is told when the page is opened.
+  import('@/app/screens/start/Splash.vue').catch(() => {})
+  installPhone(await finding)
+  void openDriver()
   listenToPhone()
   await startPages(app, addressOf('Splash'), destinationOf)
 }
@@ -40,12 +43,7 @@ function loadBehindSplash() {
   detach(loadApplication())
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
-  detach(import('@/app/screens/events/HomeScreen.vue').then(loadTimeZones))
-}
-
-/** The browser reads its tables at the first question, which would hold up the first list of events. */
-function loadTimeZones() {
-  lisbonDay(now())
+  detach(import('@/app/screens/events/HomeScreen.vue'))
 }
 
 function giveUp(error: unknown) {
@@ -58,5 +56,9 @@ addEventListener('unhandledrejection', (event) => handleError(event.reason))
 // The browser's own notices, such as that of a resize loop, come without an error.
 addEventListener('error', (event) => event.error && handleError(event.error))
 
-app.mount('#app')
-start().then(loadBehindSplash, giveUp)
+const secureAddress = secureAddressOf(location.href, isSecureContext)
+if (secureAddress) location.replace(secureAddress)
+else {
+  app.mount('#app')
+  start().then(loadBehindSplash, giveUp)
+}

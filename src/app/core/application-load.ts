@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { transaction } from '@/platform/database/database'
-import { DatabaseInUse } from '@/platform/database/driver'
+import { DatabaseInUse, type Driver } from '@/platform/database/driver'
 import { openDatabase } from '@/platform/database/open'
 import { log } from '@/platform/log'
 import { messages } from '@/platform/messages'
@@ -27,11 +27,20 @@ export function leadStartUpTo(address: string): void {
   if (applicationLoad.RedirectURL) applicationLoad.RedirectURL = address
 }
 
+let opening: Promise<Driver> | undefined
+
+/** SQLite starts on a thread of its own, so it needn't wait for the splash. The load tells of a failure. */
+export function openDriver(): Promise<Driver> {
+  opening ??= phone.openDatabase(DATABASE_NAME)
+  opening.catch(() => {})
+  return opening
+}
+
 /** Opens the database, then names the address to go on to. */
 export async function loadApplication(): Promise<void> {
   try {
     const [driver, { repairSelection }] = await Promise.all([
-      phone.openDatabase(DATABASE_NAME),
+      openDriver(),
       import('@/tickets/store/selected-ticket'),
       import('./all-tables'),
     ])

@@ -38,7 +38,8 @@ export const arrivedPage = shallowRef<Page>()
 let router: Router
 let visits = 0
 let oldestPosition = 0
-let askedTransition: Transition | undefined
+// The first page takes the place of the launch picture, which looks the same.
+let askedTransition: Transition | undefined = 'None'
 let goingBack: Promise<void> | undefined
 
 /** Shows the page of `firstAddress`. An address without a destination is never opened. */

@@ -1,3 +1,4 @@
+import { openBrowserDriver } from '@/platform/database/browser-driver'
 import type { Phone } from './phone'
 
 const never = () => () => {}
@@ -7,7 +8,7 @@ export const bareBrowser: Phone = {
   hasBridge: false,
   network: { isOnline: () => navigator.onLine },
   device: async () => ({ hardwareId: '', platform: '' }),
-  openDatabase: async (name) => (await import('@/platform/database/browser-driver')).openBrowserDriver(name),
+  openDatabase: openBrowserDriver,
   onResume: never,
   onBackKey: never,
   onLink: never,
