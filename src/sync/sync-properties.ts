@@ -1,5 +1,5 @@
 import type { Reader, Tx } from '@/platform/database/database'
-import { sql } from '@/platform/database/sql'
+import { commaSeparated, identifier, sql } from '@/platform/database/sql'
 import { SyncProperties, syncPropertiesTable } from './sync-properties-table'
 
 /** Before the first synchronisation every time is "none". */
@@ -12,5 +12,7 @@ export function SyncProperties_CreateOrUpdate(SyncPropertiesRec: SyncProperties,
 }
 
 export async function moveSyncTimes(times: Partial<SyncProperties>, tx: Tx): Promise<void> {
-  await SyncProperties_CreateOrUpdate({ ...(await GetSyncProperties(tx)), ...times }, tx)
+  const assignments = Object.entries(times).map(([name, time]) => sql`${identifier(name)} = ${time}`)
+  const { changes } = await tx.run(sql`UPDATE ${syncPropertiesTable} SET ${commaSeparated(assignments)}`)
+  if (changes === 0) await SyncProperties_CreateOrUpdate(SyncProperties(times), tx)
 }

@@ -16,7 +16,6 @@ export function reportedRows<F extends Reported, Key extends keyof F & string>(t
   type Id = Row<F>[Key]
 
   const idsOf = async (where: Sql, from: Reader) => (await table.select(where, from)).map((row) => row[key])
-  const removedIds = (from: Reader) => idsOf(sql`WHERE "IsActive" = 0`, from)
 
   async function saveAll(rows: readonly Row<F>[], tx: Tx) {
     const LastUpdatedOn = await stampChange(tx)
@@ -30,14 +29,15 @@ export function reportedRows<F extends Reported, Key extends keyof F & string>(t
     save: (row: Row<F>, tx: Tx) => saveAll([row], tx),
 
     async changesSince(lastReport: Instant, from: Reader) {
-      const added = await idsOf(sql`WHERE "IsActive" = 1 AND "LastUpdatedOn" >= ${lastReport}`, from)
-      return { added, removed: await removedIds(from) }
+      const rows = await table.select(sql`WHERE "IsActive" = 0 OR "LastUpdatedOn" >= ${lastReport}`, from)
+      const idsIf = (isActive: boolean) => rows.filter((row) => row.IsActive === isActive).map((row) => row[key])
+      return { added: idsIf(true), removed: idsIf(false) }
     },
 
     async purge(reportedIds: readonly Id[], tx: Tx) {
       if (reportedIds.length === 0) return
       const reported = new Set(reportedIds)
-      const settled = (await removedIds(tx)).filter((id) => reported.has(id))
+      const settled = (await idsOf(sql`WHERE "IsActive" = 0`, tx)).filter((id) => reported.has(id))
       await table.deleteAll(settled, tx)
     },
 
