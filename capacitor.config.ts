@@ -6,6 +6,9 @@ const config: CapacitorConfig = {
   webDir: 'dist',
   // The bridge would log every call with its values, push tokens and hardware ids among them.
   loggingBehavior: 'none',
+  android: { minWebViewVersion: 111 },
+  // For an older web view, and on both phones for a page that fails to load.
+  server: { errorPath: 'old-web-view.html' },
   ios: { allowsLinkPreview: false },
   plugins: {
     CapacitorSQLite: { androidIsEncryption: false, iosIsEncryption: false },

@@ -2,16 +2,16 @@ import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
 import { SplashScreen } from '@capacitor/splash-screen'
 import { watch } from 'vue'
 import { detach } from '@/platform/errors'
-import { currentPage } from '@/platform/pages/pages'
+import { arrivedPage, currentPage } from '@/platform/pages/pages'
 import { isDarkUnderBar } from './page-ink'
 import { isAndroid } from './plugins'
 
 /** The launch picture stays until there is a page, and the system's bars take the ink of the page under them. */
 export function dressWindow(): void {
   watch(currentPage, () => detach(SplashScreen.hide()), { once: true })
-  watch(currentPage, () => requestAnimationFrame(tintBars), { flush: 'post' })
+  // Not sooner: while a page slides in it takes no touches, so nothing of it is found under the bars.
+  watch(arrivedPage, tintBars, { flush: 'post' })
   addEventListener('resize', tintBars)
-  addEventListener('transitionend', ({ target }) => target instanceof Element && target.matches('.page') && tintBars())
 }
 
 function tintBars() {
