@@ -1,7 +1,8 @@
-import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
+import { enableAutoUnmount, flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { useBackend } from '@/testing/backend'
+import { deferred } from '@/testing/deferred'
 import EventSearch_MB from './EventSearch_MB.vue'
 
 const backend = useBackend()
@@ -83,4 +84,20 @@ test.each([
   await sees(shown)
   lacks(/Esgrima/)
   expect(page.getByLabelText('A carregar').query()).toBeNull()
+})
+
+test.each([
+  ['a term was typed', () => type('esgrima')],
+  ['the customer has left', async (block: VueWrapper) => block.unmount()],
+])('the opening call that fails after %s is not told', async (_case, goOn) => {
+  const opening = deferred<Response>()
+  vi.spyOn(window, 'fetch').mockReturnValueOnce(opening.promise)
+  const errorHandler = vi.fn()
+  const block = mount(EventSearch_MB, { attachTo: document.body, global: { config: { errorHandler } } })
+  await flushPromises()
+
+  await goOn(block)
+  opening.reject(new TypeError('Failed to fetch'))
+  await flushPromises()
+  expect(errorHandler).not.toHaveBeenCalled()
 })
