@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { PushDelivery } from '@/platform/phone/phone'
 import type { Customer } from './support/customer'
+import { tapsTwice } from './support/double-tap'
 import { drag } from './support/drag'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
@@ -67,7 +68,8 @@ test('several alerts are marked as read, then all are deleted', async ({ custome
   await customer.taps('Selecionar')
   await tick(page, 'Evento adiado')
   await tick(page, 'Alteração de horário')
-  await customer.taps('Marcar como lidas')
+  // The first alert moves up to where the button was.
+  await tapsTwice(page.getByRole('button', { name: 'Marcar como lidas' }), 150)
   await expect(page.getByRole('checkbox')).toHaveCount(0)
   await expect(unread(page)).toHaveText([/Manutenção programada/, /Novos tipos de aposta/])
 

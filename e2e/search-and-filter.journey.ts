@@ -1,5 +1,6 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { Customer } from './support/customer'
+import { tapsTwice } from './support/double-tap'
 import { section, startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
 
@@ -35,16 +36,6 @@ async function adds(customer: Customer, name: string) {
 async function saves(customer: Customer) {
   await customer.taps('Guardar')
   await customer.isOn('EventList')
-}
-
-/** The finger comes down on the same spot, whatever stands there by then. */
-async function tapsTwice(target: Locator, pauseMs: number) {
-  await target.tap({ trial: true })
-  const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
-  const tap = () => target.page().touchscreen.tap(x + width / 2, y + height / 2)
-  await tap()
-  await new Promise((resolve) => setTimeout(resolve, pauseMs))
-  await tap()
 }
 
 test('a customer finds an event by name and by code, and a competition', async ({ customer, backend, page }) => {
