@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test'
 import type { Customer } from './support/customer'
 import { expect, test } from './support/journey'
 import { makesQRCode, qrPageOf, scan } from './support/qr-codes'
-import { swipesToNextPage } from './support/swipe'
+import { flingsToNextPage, swipesToNextPage } from './support/swipe'
 import { opensSimulator, openTicket, putTickets, seesSums } from './support/tickets'
 
 const UPRIGHT = { width: 390, height: 844 }
@@ -73,6 +73,19 @@ test('without a network I copy my code onto paper, and am back at that code', as
   expect(await orientation()).toEqual(['portrait'])
   await page.setViewportSize(UPRIGHT)
   await expect.poll(codeOnScreen).toBe(bet)
+})
+
+test('a hard fling skips no slide', async ({ customer, page }) => {
+  await customer.returns('/Kestrin/PhysicalTicket')
+  await customer.isOn('PhysicalTicket')
+  await expect(page.getByRole('banner')).toContainText('1/4')
+
+  for (const counter of ['2/4', '3/4', '4/4']) {
+    await flingsToNextPage(customer)
+    // A slide that is only passed is in sight for a moment too.
+    await page.waitForTimeout(1000)
+    await expect(slideAt(customer, counter)).toBeInViewport({ ratio: 0.99 })
+  }
 })
 
 test('every slide is whole, however the phone is held', async ({ customer, backend, page }) => {
