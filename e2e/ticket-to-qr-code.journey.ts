@@ -219,6 +219,28 @@ test('in a stadium where nothing answers, two taps bring my code to the scanner,
   await showsAtCounter(customer, betOn(wins))
 })
 
+test('a tap on the badge that the back key overtakes spares no later visit its wait for the refresh', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await putTickets({ customer, backend }, [{ odds: [2] }])
+  await opensSimulator(customer)
+  await makesQRCode(customer)
+  await backend.endpoint({ path: '*', mode: 'late' })
+  await goesBackTo(customer, 'Simulator')
+  await page.getByRole('button', { name: '1 QR Code' }).evaluate((badge: HTMLElement) => {
+    badge.click()
+    window.simulator.pressBackKey()
+  })
+  await customer.isOn('HomeScreen')
+
+  const began = Date.now()
+  await page.evaluate(() => window.simulator.openLink('/Kestrin/QRCodeList'))
+  await customer.sees('Válido até')
+  expect(Date.now() - began).toBeGreaterThan(1900)
+})
+
 test('a refresh that comes late still takes a code away, and brings the other its new winnings', async ({
   customer,
   backend,

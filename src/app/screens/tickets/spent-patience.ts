@@ -1,13 +1,13 @@
-let isSpent = false
+import { arrivedPage, currentPage, type Page } from '@/platform/pages/pages'
 
-/** The simulator has just waited for the server in vain: the QR codes that it opens don't wait a second time. */
+let spentOn: Page | undefined
+
+/** The page shown has just waited for the server in vain: the QR codes that it opens don't wait a second time. */
 export function passOnSpentPatience(): void {
-  isSpent = true
+  spentOn = currentPage.value
 }
 
-/** True once. */
-export function takeSpentPatience(): boolean {
-  const wasSpent = isSpent
-  isSpent = false
-  return wasSpent
+/** For the setup of a page: true only when it follows that very page. */
+export function isPatienceSpent(): boolean {
+  return spentOn !== undefined && spentOn === arrivedPage.value
 }
