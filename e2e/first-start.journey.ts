@@ -186,29 +186,34 @@ test.describe('without a network', () => {
     await customer.isOn('HomeScreen')
   })
 
-  for (const { link, endsAt } of [
-    { link: '/Kestrin/', endsAt: 'EventList' },
-    { link: '/Kestrin/Simulator', endsAt: 'Simulator' },
+  for (const { link, isOnline, endsAt } of [
+    { link: '/Kestrin/', isOnline: false, endsAt: 'EventList' },
+    { link: '/Kestrin/Simulator', isOnline: false, endsAt: 'Simulator' },
+    { link: '/Kestrin/', isOnline: true, endsAt: 'HomeScreen' },
   ] as const) {
-    test(`after a new start at ${link} the retry ends at ${endsAt}, and the old page is forgotten`, async ({
+    test(`a new start at ${link} (online: ${isOnline}) ends at ${endsAt}, and the old page is forgotten`, async ({
       customer,
     }) => {
+      async function retries() {
+        await customer.isOn('Offline')
+        await customer.setsNetwork(true)
+        await customer.taps('Tentar novamente')
+      }
+
       await customer.returns('/Kestrin/EventList?SelectedModalityId=tennis')
       await customer.setsNetwork(false)
       await customer.taps('Competições')
       await customer.isOn('Offline')
       await customer.page.waitForTimeout(TIME_TO_STORE_MS)
 
-      for (const [address, screen] of [
-        [link, endsAt],
-        ['/Kestrin/', 'HomeScreen'],
-      ] as const) {
-        await customer.returns(address, { isOnline: false })
-        await customer.isOn('Offline')
-        await customer.setsNetwork(true)
-        await customer.taps('Tentar novamente')
-        await customer.isOn(screen)
-      }
+      await customer.returns(link, { isOnline })
+      if (!isOnline) await retries()
+      await customer.isOn(endsAt)
+      await customer.page.waitForTimeout(TIME_TO_STORE_MS)
+
+      await customer.returns('/Kestrin/', { isOnline: false })
+      await retries()
+      await customer.isOn('HomeScreen')
     })
   }
 

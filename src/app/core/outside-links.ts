@@ -1,7 +1,10 @@
 import { watch } from 'vue'
+import { transaction } from '@/platform/database/database'
+import { detach } from '@/platform/errors'
 import { currentPage, type Page } from '@/platform/pages/pages'
 import { addressOf, screens } from './addresses'
 import { leadStartUpTo } from './application-load'
+import { LastURLBeforeOffline } from './last-url-before-offline'
 import { openAddress, ownAddress } from './navigation'
 
 // Open to someone whose start has failed.
@@ -34,6 +37,8 @@ watch(currentPage, async (page, before) => {
   if (!isStartingUp || !page || !endsStartUp(page, before)) return
   isStartingUp = false
   leadStartUpTo(addressOf('DefaultHome'))
+  // An earlier run left it, and this one didn't need it: days later a retry would still lead there.
+  if (LastURLBeforeOffline.get()) detach(transaction((tx) => LastURLBeforeOffline.set('', tx)))
   // The splash opens it by itself; the first run and a retry end at home.
   if (waiting && waiting !== ownAddress(page.address)?.address) await openAddress(waiting)
 })
