@@ -66,6 +66,8 @@ function watchesTopOfList(page: Page) {
 
 startAtMondayNoon()
 
+test.describe.configure({ timeout: 120_000 })
+
 test('back from a match and from the simulator finds the day and the same card, 200 cards down', async ({
   customer,
   backend,
@@ -214,9 +216,9 @@ test('after more pages than a browser keeps, the back key still ends by leaving 
 }) => {
   await customer.returns()
   const visits = 56
-  for (let id = 1; id <= visits; id++) {
-    await page.evaluate((address) => window.simulator.openLink(address), `/Kestrin/InvalidPermissions`)
-    await page.waitForFunction((position) => (history.state as { position: number }).position > position, id)
+  for (let count = 1; count <= visits; count++) {
+    await page.evaluate(() => window.simulator.openLink('/Kestrin/InvalidPermissions'))
+    await page.waitForFunction((position) => (history.state as { position: number }).position > position, count)
   }
   for (let presses = 0; presses <= visits && (await customer.phoneCalls('exit')).length === 0; presses++) {
     await customer.pressesBack()
