@@ -15,11 +15,12 @@ export interface Progress {
 export function openDatabase(driver: Driver, onProgress?: (progress: Progress) => void): Promise<void> {
   return connect(driver, async (tx) => {
     const columns = await storedColumns(tx)
-    for (const [index, table] of declaredTables.entries()) {
-      await table.bringUpToDate(columns.get(table.name), tx)
-      onProgress?.({ Completed: index + 1, Total: declaredTables.length })
+    const upgrade = declaredTables.flatMap((table) => table.upgradeFrom(columns.get(table.name)))
+    const steps = [...upgrade.map((statement) => () => tx.run(statement)), () => loadVariables(tx)]
+    for (const [index, step] of steps.entries()) {
+      await step()
+      onProgress?.({ Completed: index + 1, Total: steps.length })
     }
-    await loadVariables(tx)
   })
 }
 

@@ -103,15 +103,13 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
     await tx.run(sql`DELETE FROM ${this}`)
   }
 
-  /** Creates the table, or adds the columns that an older one lacks. */
-  async bringUpToDate(storedColumns: readonly string[] | undefined, tx: Tx): Promise<void> {
+  /** The statements that create the table, or add the columns that an older one lacks. */
+  upgradeFrom(storedColumns: readonly string[] | undefined): Sql[] {
     if (!storedColumns) {
-      await tx.run(sql`CREATE TABLE ${this} (${commaSeparated(this.columns.map((name) => this.declaration(name)))})`)
-      return
+      return [sql`CREATE TABLE ${this} (${commaSeparated(this.columns.map((name) => this.declaration(name)))})`]
     }
-    for (const name of this.otherColumns.filter((column) => !storedColumns.includes(column))) {
-      await tx.run(sql`ALTER TABLE ${this} ADD ${this.declaration(name)}`)
-    }
+    const missing = this.otherColumns.filter((name) => !storedColumns.includes(name))
+    return missing.map((name) => sql`ALTER TABLE ${this} ADD ${this.declaration(name)}`)
   }
 
   private get otherColumns() {
@@ -148,7 +146,7 @@ function literal(value: unknown): string {
   return value instanceof Uint8Array ? 'NULL' : String(Number(value))
 }
 
-export const declaredTables: Pick<Table<ScalarFields, string>, 'name' | 'bringUpToDate'>[] = []
+export const declaredTables: Pick<Table<ScalarFields, string>, 'name' | 'upgradeFrom'>[] = []
 
 /** Declare tables in a file named `…-table.ts` or `…-tables.ts`: the start loads all of those. */
 export function table<F extends ScalarFields, Key extends keyof F & string>(

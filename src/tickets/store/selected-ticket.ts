@@ -15,5 +15,7 @@ export async function repairSelection(tx: Tx): Promise<void> {
   const tickets = await GetLocalTickets(tx)
   const flagged = tickets.filter((ticket) => ticket.IsSelected)
   const chosen = flagged.find((ticket) => ticket.Id === SelectedTicketId_Get()) ?? flagged.at(-1) ?? tickets.at(-1)
-  await selectTicket(chosen?.Id ?? 0, tx)
+  const id = chosen?.Id ?? 0
+  const isRight = id === SelectedTicketId_Get() && tickets.every((ticket) => ticket.IsSelected === (ticket.Id === id))
+  if (!isRight) await selectTicket(id, tx)
 }

@@ -4,17 +4,13 @@ import { applicationLoad } from '@/app/core/application-load'
 import type { ScreenExit } from '@/app/core/screen-exit'
 import { forgetEarlyCalls } from '@/platform/backend/head-start'
 import { log } from '@/platform/log'
-import { now } from '@/platform/time/clock'
-import { lisbonDay } from '@/platform/time/lisbon'
 import { pendingFirstRunStep } from './start-up'
 
 /** While the splash waits for the server, the home page's calls go out too, if the start will end there. */
 export function giveHomeHeadStart(exit: ScreenExit): void {
   async function askAhead() {
     const [calls, step] = await Promise.all([import('@/ui/events/browse/home-page-calls'), pendingFirstRunStep()])
-    if (step || !exit.isOpen()) return
-    calls.askAheadForHomePage()
-    loadTimeZones()
+    if (!step && exit.isOpen()) calls.askAheadForHomePage()
   }
 
   watch(leadsHome, (does) => does && askAhead().catch((error: unknown) => log.error('Kestrin', error)), {
@@ -27,9 +23,4 @@ export function giveHomeHeadStart(exit: ScreenExit): void {
 function leadsHome() {
   const name = readAddress(applicationLoad.RedirectURL)?.name
   return name === 'DefaultHome' || name === 'HomeScreen'
-}
-
-/** The browser reads its tables at the first question, which would hold up the first list of events. */
-function loadTimeZones() {
-  lisbonDay(now())
 }
