@@ -24,7 +24,7 @@ export function inPortions<Row>(
     const before = new Map(drawn.value.map((row) => [keyOf(row), row]))
     drawn.value = rows.flatMap((row, place) => (place < count ? row : (before.get(keyOf(row)) ?? [])))
     // Not in an animation frame, where it would add to the task that scrolls and paints.
-    if (count < rows.length)
+    if (rows.some((row, place) => row !== drawn.value[place]))
       timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : portion)), PAUSE_MS)
   }
 
