@@ -1,3 +1,4 @@
+import { deferred } from '@/testing/deferred'
 import type { Customer } from './support/customer'
 import { expect, test } from './support/journey'
 
@@ -104,6 +105,26 @@ test('responsible gaming has its text, a video that stays in its frame, and link
   await customer.isOn('InformationItemDetailsByType')
 })
 
+for (const browser of ['new', 'old']) {
+  test(`a video that has turned a page of its own doesn't block the way back (${browser} browser)`, async ({
+    customer,
+    page,
+  }) => {
+    if (browser === 'old') await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'))
+    await customer.returns(MENU)
+    await customer.taps('Jogo responsável')
+    const player = page.getByTitle('Sinais de alerta').contentFrame().getByRole('button')
+    await player.evaluate(() => history.pushState(null, '', '/seguinte'))
+
+    await customer.taps('Voltar')
+    if (browser === 'old') {
+      await page.waitForTimeout(1500)
+      await customer.taps('Voltar')
+    }
+    await customer.isOn('AditionalOptions')
+  })
+}
+
 test('the newsletter takes a consent only after the policy, and refuses a known address', async ({
   customer,
   page,
@@ -181,6 +202,21 @@ test('with a slow back end the last row tapped opens, once, and none after the m
   await customer.taps('Mais')
   await customer.isOn('AditionalOptions')
   await opened(customer).toEqual([])
+})
+
+test('a row whose call fails after the menu was left says nothing', async ({ customer, page }) => {
+  const turn = deferred()
+  await page.route(`**/${PAGE_ADDRESS}`, (route) => turn.promise.then(() => route.fulfill({ status: 500, body: '{}' })))
+  await customer.returns(MENU)
+  await customer.taps('Contactos')
+  await customer.taps('FAQs')
+  await customer.isOn('FAQs')
+  const failure = page.waitForResponse(`**/${PAGE_ADDRESS}`)
+  turn.resolve()
+  await failure
+  await customer.taps('Voltar')
+  await customer.isOn('AditionalOptions')
+  expect(await page.getByText(GENERAL_ERROR).count()).toBe(0)
 })
 
 test('with a failing back end the menu stays, and a page stays empty or without its links', async ({

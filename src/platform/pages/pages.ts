@@ -35,6 +35,8 @@ export const currentPage = shallowRef<Page>()
 /** The page whose transition ended last: while another comes in, still the one before. */
 export const arrivedPage = shallowRef<Page>()
 
+const STEP_BACK_MS = 1000
+
 let router: Router
 let visits = 0
 let oldestPosition = 0
@@ -95,15 +97,26 @@ export function hasPreviousPage(): boolean {
 /** Asked again before that page has come, as by a double tap, it still goes back one page. */
 export function showPreviousPage(): Promise<void> {
   goingBack ??= new Promise<void>((resolve) => {
-    const stops = [router.afterEach(end), router.onError(end)]
+    // A step that only moved a frame never reaches the router; the next tap must be able to try again.
+    const giveUp = setTimeout(end, STEP_BACK_MS)
+    const keepWaiting = () => clearTimeout(giveUp)
+    const stops = [router.beforeEach(keepWaiting), router.afterEach(end), router.onError(end), keepWaiting]
     function end() {
       for (const stop of stops) stop()
       goingBack = undefined
       resolve()
     }
-    router.back()
+    stepBack()
   })
   return goingBack
+}
+
+/** A video's frame can add entries of its own to the history. Only the Navigation API steps over them. */
+function stepBack() {
+  const { navigation } = window as Partial<Window>
+  // It rejects when another navigation overtakes it.
+  if (navigation?.canGoBack) navigation.back().committed?.catch(() => {})
+  else router.back()
 }
 
 function previousAddress() {
