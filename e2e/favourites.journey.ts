@@ -150,6 +150,22 @@ test('my events outlast a failed pull and a lost network', async ({ customer, ba
   await expect(cards(page).first()).toContainText(TEAM)
 })
 
+test('after "Filtrar" without a network the filter still leads back to my events', async ({ customer, page }) => {
+  await customer.returns('/Kestrin/FavouritesConfig')
+  await stars(customer, TEAM)
+  await opensTheirEvents(customer)
+  await opensFilter(customer)
+  await page.getByRole('switch', { name: TEAM }).tap()
+  await customer.setsNetwork(false)
+  await customer.taps('Filtrar')
+  await customer.isOn('Offline')
+  await customer.setsNetwork(true)
+  await customer.taps('Tentar novamente')
+  await expect(page.getByRole('switch', { name: TEAM })).not.toBeChecked()
+  await customer.taps('Filtrar')
+  await customer.isOn('FavoriteEvents')
+})
+
 test('a slow search is not "no results", its late answer is dropped, and a failed one keeps the rows', async ({
   customer,
   backend,
