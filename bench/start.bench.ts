@@ -12,7 +12,7 @@ import { TEN_TICKETS } from './support/ten-tickets'
 
 const START_UP_DATA = 'Kstrin_MSync/ActionServer_SyncOnSplash'
 const CALL_MS = 165
-const EMPTIEST_SCREEN = 'src/app/screens/InvalidPermissions.vue'
+const EMPTIEST_SCREEN = 'src/app/screens/no-access/InvalidPermissions.vue'
 const WHOLE_HOME_PAGE = '#app:not(:has(.splash-screen, .bone)) [aria-label="Próximos Eventos"] .odd'
 
 const built = (file: string) => readFileSync(join(process.env.APP_BUILD ?? 'dist', file))

@@ -43,7 +43,7 @@ function loadBehindSplash() {
   detach(loadApplication())
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
-  detach(import('@/app/screens/events/HomeScreen.vue'))
+  detach(import('@/app/screens/home/HomeScreen.vue'))
 }
 
 function giveUp(error: unknown) {

@@ -10,7 +10,7 @@ import {
   LocalTeamFavorite_Remove,
 } from '@/events/preferences/favourite-teams'
 import { db, transaction } from '@/platform/database/database'
-import type { Chosen, Competition, Team } from '@/ui/events/browse/teams-and-competitions'
+import type { Chosen, Competition, Team } from '@/ui/events/browse/search/teams-and-competitions'
 
 export const favouriteTeams: Chosen<Team> = {
   read: () => GetLocalTeamFavorites(db),

@@ -9,7 +9,7 @@ import { pendingFirstRunStep } from './start-up'
 /** While the splash waits for the server, the home page's calls go out too, if the start will end there. */
 export function giveHomeHeadStart(exit: ScreenExit): void {
   async function askAhead() {
-    const [calls, step] = await Promise.all([import('@/ui/events/browse/home-page-calls'), pendingFirstRunStep()])
+    const [calls, step] = await Promise.all([import('@/ui/events/browse/home/home-page-calls'), pendingFirstRunStep()])
     if (!step && exit.isOpen()) calls.askAheadForHomePage()
   }
 

@@ -2,11 +2,11 @@ import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { LastURLBeforeOffline } from '@/app/core/last-url-before-offline'
 import { openAddress } from '@/app/core/navigation'
+import { startUp } from '@/app/screens/start/start-up'
 import { Config_CompleteFavoritesOnboarding, Config_CompleteOnboarding } from '@/communications/onboarding'
 import { transaction } from '@/platform/database/database'
 import { useDatabase } from '@/testing/database'
 import Offline from './Offline.vue'
-import { startUp } from './start-up'
 
 vi.mock('@/app/core/navigation')
 
