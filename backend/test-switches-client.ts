@@ -77,6 +77,8 @@ export interface KeptDevice {
   eventAlerts: number[]
 }
 
+export type TestSwitches = ReturnType<typeof testSwitches>
+
 /** Works a development back end from a test. A switch that the back end refuses rejects. */
 export function testSwitches(origin: () => string) {
   async function ask<T>(name: string, init?: RequestInit): Promise<T> {

@@ -1,10 +1,8 @@
 import type { SimulatorSetup } from '@/platform/phone/simulated/controls'
-import type { testSwitches } from '../backend/test-switches-client'
+import type { TestSwitches } from '../backend/test-switches-client'
 import type { Customer } from './support/customer'
 import { skipFirstRun } from './support/first-run'
 import { expect, test } from './support/journey'
-
-type Backend = ReturnType<typeof testSwitches>
 
 const resumes = ({ page }: Customer) => page.evaluate(() => window.simulator.resume())
 
@@ -21,7 +19,7 @@ test('the start holds the screen upright, registers the phone and switches analy
 
 test.describe("the home page's calls", () => {
   const START_UP = 'Kstrin_MSync/ActionServer_SyncOnSplash'
-  const askedForEvents = async (backend: Backend) =>
+  const askedForEvents = async (backend: TestSwitches) =>
     (await backend.requests()).filter(({ path }) => path.endsWith('GetNextEvents')).map(({ inputs }) => inputs)
   const seesEvents = ({ page }: Customer) =>
     expect(page.getByLabel('Próximos Eventos').locator('.odd').first()).toBeVisible()

@@ -18,8 +18,8 @@ import { dayStrip } from '../events/day-strip'
 import { headerOf, marketsOnSale } from '../events/details'
 import { featuredAtHome, featuredOfSport } from '../events/featured'
 import { byLabel, competitionRow, findCompetitions, findTeams, searchFor } from '../events/search'
+import { numberedWithin } from '../rows'
 import { endpoint, type Endpoints } from './endpoint'
-import { numberedWithin } from './rows'
 
 const featured = { FeaturesList: List(Str_FeatureData) }
 const cards = { EventDataList: List(Str_EventData) }

@@ -23,13 +23,13 @@ import { alertsOf } from '../alerts'
 import type { Catalogue } from '../catalogue'
 import { changeEventAlerts, changeFavouriteTeams, eventAlertsOf, favouriteTeamsOf } from '../device-links'
 import { registerDevice, requireDevice } from '../devices'
+import { teamRow } from '../events/search'
 import type { Device } from '../model/devices'
 import { multipleBetTypeRows, ticketTypeRows } from '../sample/bet-types'
 import { teamsById } from '../sample/competitions'
 import { LastUpdatedOn } from '../sample/last-change'
 import { questions, questionTags } from '../sample/questions'
 import { endpoint, type Context, type Endpoints } from './endpoint'
-import { teamRow } from './rows'
 
 // Times have whole seconds: a change in the second of the last synchronisation may have come after it.
 const changedSince = <T extends { LastUpdatedOn: Instant }>(syncTime: Instant, rows: T[]) =>

@@ -13,9 +13,9 @@ import { refusalsOf } from '../bets/refusals'
 import { suggestedBets } from '../bets/suggestions'
 import { linesOf } from '../bets/ticket-lines'
 import { QRCodeGeneration_Str, QRCodeRequestOrigin } from '../model/tickets'
+import { firstRows } from '../rows'
 import { PROGRAMME } from '../sample/schedule'
 import { endpoint, type Endpoints } from './endpoint'
-import { firstRows } from './rows'
 
 const outcomeLists = { OutcomesGlobalId_List: Text, OutGlobalId_List_Inactive: Text }
 const lines = { TicketEvents_Str_List: List(TicketEvents_Str), AllowPhysicalTicket: Bool }

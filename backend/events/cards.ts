@@ -4,9 +4,9 @@ import { modalityLabel } from '@/betting/model/modality'
 import { Str_EventData, type Str_EventDateGroupStr_EventDataRecord } from '@/events/model/event-lists'
 import { splitIds } from '@/util/id-lists'
 import { canBeBetOn, type Catalogue } from '../catalogue'
-import { numberedWithin } from '../endpoints/rows'
 import type { EventFeaturedMarketEventEventStatisticRecord as CardRow } from '../model/event-joins'
 import type { Event, EventFeaturedMarket } from '../model/events'
+import { numberedWithin } from '../rows'
 import { PROGRAMME } from '../sample/schedule'
 
 export type IdSet = ReadonlySet<string>

@@ -1,9 +1,9 @@
 import { modalityLabel } from '@/betting/model/modality'
 import type { Str_CompetitionData, Str_CompetitionDataBoolean } from '@/events/model/competitions'
-import type { Str_TeamDataBoolean } from '@/events/model/teams'
+import type { Str_TeamData, Str_TeamDataBoolean } from '@/events/model/teams'
 import type { Catalogue } from '../catalogue'
-import { firstRows, teamRow } from '../endpoints/rows'
-import type { Competition } from '../model/competitions'
+import type { Competition, Team } from '../model/competitions'
+import { firstRows } from '../rows'
 import { teams } from '../sample/competitions'
 
 const SHORTEST_TERM = 3
@@ -21,6 +21,8 @@ const portuguese = new Intl.Collator('pt-PT')
 export function byLabel(a: { label: string; id: string }, b: { label: string; id: string }): number {
   return portuguese.compare(a.label, b.label) || portuguese.compare(a.id, b.id)
 }
+
+export const teamRow = ({ id, label, sport }: Team): Str_TeamData => ({ GlobalId: id, Label: label, ModalityId: sport })
 
 export function competitionRow({ id, label, sport, region }: Competition): Str_CompetitionData {
   return {

@@ -1,7 +1,7 @@
 import { failure, type Reply } from '../http/messages'
 import { PRIVACY_POLICY } from '../sample/information'
 import { onePagePdf } from './pdf'
-import { pitchPicture } from './pictures'
+import { pitchPicture } from './pitch-picture'
 
 function page(title: string, html: string): Reply {
   const body = `<!doctype html>

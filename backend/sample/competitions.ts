@@ -1,6 +1,7 @@
 import { Modality, modalityLabel } from '@/betting/model/modality'
-import { DAY, type Day } from '@/platform/time/instant'
+import type { Day } from '@/platform/time/instant'
 import type { Competition, Region, Team } from '../model/competitions'
+import { digits, turnOf } from './numbering'
 
 const portugal = { id: 'R01', label: 'Portugal', flag: 'pt' }
 const spain = { id: 'R02', label: 'Espanha', flag: 'es' }
@@ -14,8 +15,6 @@ function competition(number: number, label: string, sport: string, region: Regio
   const teams = names.map((name, place) => ({ id: `T${digits(number * 100 + place + 1, 4)}`, label: name, sport }))
   return { id: `C${digits(number, 3)}`, label, sport, region, teams }
 }
-
-export const digits = (number: number, length: number) => String(number).padStart(length, '0')
 
 const { football, tennis } = Modality
 
@@ -137,13 +136,7 @@ export function teamNamed(label: string): Team {
   return team
 }
 
-export const daysSince1970 = (day: Day) => Date.parse(day) / DAY
-
-/** The catalogue holds this many days, so codes and ids that go round with them never meet. */
-export const CATALOGUE_DAYS = 9
-
 /** A competition of one event. */
 export function trophyOf(day: Day): Competition {
-  const number = 990 + (daysSince1970(day) % CATALOGUE_DAYS)
-  return competition(number, `Troféu de ${day.slice(8)}/${day.slice(5, 7)}`, football, portugal)
+  return competition(990 + turnOf(day), `Troféu de ${day.slice(8)}/${day.slice(5, 7)}`, football, portugal)
 }

@@ -5,7 +5,6 @@ import type { Event } from '../model/events'
 import {
   clubCompetitions,
   cyclingTour,
-  daysSince1970,
   footballCompetitions,
   motoChampionship,
   olympicGames,
@@ -13,6 +12,7 @@ import {
   tennisCompetitions,
 } from './competitions'
 import { marketsOfRace, marketsOfSport } from './markets'
+import { daysSince1970 } from './numbering'
 
 /** Who meets whom, and what can be bet on. */
 export type Fixture = Pick<Event, 'competition' | 'home' | 'away' | 'name' | 'markets'>

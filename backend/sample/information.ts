@@ -60,7 +60,7 @@ export function informationPages(origin: string): Article[] {
     }),
     article(5, InformationItemType.regulation, {
       Title: 'Regras das apostas',
-      // On purpose: it has none.
+      // It claims links and has none, on purpose.
       HasLinks: true,
       Richtext: Array.from({ length: 12 }, (_, index) => rule(index + 1)).join('\n'),
     }),

@@ -50,6 +50,15 @@ const margins = (side: string) => [`${side} por 1`, `${side} por 2`, `${side} po
 
 const winner = twoWay('{H}', '{A}')
 
+export const doubleChanceTypes = [
+  MarketType.doubleChoise,
+  MarketType.doubleChoice_Int,
+  MarketType.doubleChoice_2Half,
+  MarketType.doubleChoice1Period,
+  MarketType.doubleChoice2Period,
+  MarketType.doubleChoice3Period,
+]
+
 const outcomesOfTypes: [types: number[], outcomes: OutcomePlan[]][] = [
   [
     [
@@ -72,17 +81,7 @@ const outcomesOfTypes: [types: number[], outcomes: OutcomePlan[]][] = [
     [MarketType.oneXTwo_DV, MarketType.oneXTwo_DV_Int, MarketType.oneXTwo_DV_2Half],
     coded('{H} (-1)', `${DRAW} (-1)`, '{A} (+1)'),
   ],
-  [
-    [
-      MarketType.doubleChoise,
-      MarketType.doubleChoice_Int,
-      MarketType.doubleChoice_2Half,
-      MarketType.doubleChoice1Period,
-      MarketType.doubleChoice2Period,
-      MarketType.doubleChoice3Period,
-    ],
-    coded(...DOUBLE_CHANCES),
-  ],
+  [doubleChanceTypes, coded(...DOUBLE_CHANCES)],
   [
     [
       MarketType.bothScore,
@@ -199,10 +198,10 @@ function usualOutcomes(type: number): OutcomePlan[] {
   return outcomes
 }
 
-const placesOf = (sport: string) => Object.entries(EventModalityOrder).filter(([, place]) => place.ModalityId === sport)
+const orderOf = (sport: string) => Object.entries(EventModalityOrder).filter(([, place]) => place.ModalityId === sport)
 
 function plansOf(sport: string): MarketPlan[] {
-  return placesOf(sport).flatMap(([name, { MarketTypeId: type }]) =>
+  return orderOf(sport).flatMap(([name, { MarketTypeId: type }]) =>
     (ownOutcomes[name] ?? [usualOutcomes(type)]).map((outcomes) => ({ type, outcomes })),
   )
 }
@@ -227,5 +226,5 @@ export function marketsOfRace(sport: string, participants: number): MarketPlan[]
   const outcomes = coded(...PARTICIPANTS.slice(0, participants))
   // A podium needs someone who can miss it.
   const isOffered = (type: number) => type !== MarketType.podium || participants > 3
-  return placesOf(sport).flatMap(([, { MarketTypeId: type }]) => (isOffered(type) ? { type, outcomes } : []))
+  return orderOf(sport).flatMap(([, { MarketTypeId: type }]) => (isOffered(type) ? { type, outcomes } : []))
 }

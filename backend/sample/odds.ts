@@ -2,7 +2,7 @@ import { MarketOutcomeEvolution } from '@/betting/model/market-outcome-evolution
 import { MarketType } from '@/betting/model/market-type'
 import { millisecondsOf, type Instant } from '@/platform/time/instant'
 import type { EventMarketOutCome } from '../model/events'
-import { DRAW, type MarketPlan } from './markets'
+import { doubleChanceTypes, DRAW, type MarketPlan } from './markets'
 
 type Odd = Pick<EventMarketOutCome, 'price' | 'trend'>
 
@@ -13,13 +13,9 @@ const STEP_MS = 30_000
 /** An outcome moves at every tenth step. */
 const STEPS_IN_ROUND = 10
 
+/** Two of their outcomes win. */
 const doubleChances: number[] = [
-  MarketType.doubleChoise,
-  MarketType.doubleChoice_Int,
-  MarketType.doubleChoice_2Half,
-  MarketType.doubleChoice1Period,
-  MarketType.doubleChoice2Period,
-  MarketType.doubleChoice3Period,
+  ...doubleChanceTypes,
   MarketType.doubleChanceAndBothScore,
   MarketType.doubleChanceAndTotals,
 ]

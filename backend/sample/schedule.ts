@@ -2,15 +2,15 @@ import { addMinutes, type Day, type Instant, type TimeOfDay } from '@/platform/t
 import { lisbonInstant } from '@/platform/time/lisbon'
 import type { Event } from '../model/events'
 import type { CaseName } from '../test-switches-client'
-import { CATALOGUE_DAYS, daysSince1970, digits } from './competitions'
 import { fixturesOn, type Fixture } from './fixtures'
+import { digits, turnOf } from './numbering'
 import { FIRST_SPECIAL_PLACE, specialEventsOn, type SpecialEvent } from './special-events'
 
 export const PROGRAMME = 1001
 
 /** By start, then by code. All follows from the day and an event's place in it, so it outlasts a restart. */
 export function scheduleOf(day: Day, clockSetAt: Instant): Event[] {
-  const firstCode = 100 + 100 * (daysSince1970(day) % CATALOGUE_DAYS)
+  const firstCode = 100 + 100 * turnOf(day)
   const yymmdd = day.slice(2).replaceAll('-', '')
   const morning = lisbonInstant(day, '10:00:00' as TimeOfDay)
 

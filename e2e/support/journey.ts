@@ -1,11 +1,11 @@
 import { test as base } from '@playwright/test'
-import { testSwitches } from '../../backend/test-switches-client'
+import { testSwitches, type TestSwitches } from '../../backend/test-switches-client'
 import { serveBuild, type Served } from '../../scripts/serve'
 import { Customer } from './customer'
 
 interface PerJourney {
   /** The switches of this journey's back end, which starts afresh with its odds standing still. */
-  backend: ReturnType<typeof testSwitches>
+  backend: TestSwitches
   customer: Customer
 }
 

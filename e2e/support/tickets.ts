@@ -2,10 +2,8 @@ import { expect, type Locator } from '@playwright/test'
 import { STR_SuggestedBet, STR_SuggestedBetEvent } from '@/betting/model/suggested-bets'
 import { addDays, NO_INSTANT, type Day } from '@/platform/time/instant'
 import { PROGRAMME, scheduleOf } from '../../backend/sample/schedule'
-import type { testSwitches } from '../../backend/test-switches-client'
+import type { TestSwitches } from '../../backend/test-switches-client'
 import type { Customer } from './customer'
-
-type Backend = ReturnType<typeof testSwitches>
 
 const SUGGESTIONS = 'Kstrin_Bets_MCW/SuggestedBet/SuggestedBets_MB/DataActionGetSuggestedBetData'
 
@@ -21,7 +19,7 @@ export interface HomeWin {
  * Ends on the home page with the last ticket selected, and gives each ticket's selections, all of different matches.
  */
 export async function putTickets(
-  { customer, backend }: { customer: Customer; backend: Backend },
+  { customer, backend }: { customer: Customer; backend: TestSwitches },
   tickets: { odds: number[]; stake?: number }[],
 ): Promise<HomeWin[][]> {
   const unused = await homeWinsAhead(backend)
@@ -57,7 +55,7 @@ export async function seesSums(customer: Customer, cost: string, winnings: strin
 }
 
 /** Those of four days that begin after tomorrow or later by the back end's clock, so open at any hour. */
-async function homeWinsAhead(backend: Backend): Promise<HomeWin[]> {
+async function homeWinsAhead(backend: TestSwitches): Promise<HomeWin[]> {
   const soon = (await backend.cases()).steady.event.replace(/^E(..)(..)(..)..$/, '20$1-$2-$3') as Day
   return [2, 3, 4, 5]
     .flatMap((days) => scheduleOf(addDays(soon, days), NO_INSTANT))
