@@ -1,4 +1,4 @@
-import { arc, both } from './geometry'
+import { arc, both, straight } from './geometry'
 import type { Ground } from './pen'
 
 /** Two arcs around the posts of an indoor goal, from the angle `from` to its mirror image. */
@@ -16,35 +16,11 @@ export const tennis: Ground = {
     const width = 0.1
     pen.frame(-11.89, -5.49, 11.89, 5.49, width)
     both((end) => {
-      pen.line(
-        [
-          [-11.89, end * 4.11],
-          [11.89, end * 4.11],
-        ],
-        width,
-      )
-      pen.line(
-        [
-          [end * 6.4, -4.11],
-          [end * 6.4, 4.11],
-        ],
-        width,
-      )
-      pen.line(
-        [
-          [end * 11.89, 0],
-          [end * 11.5, 0],
-        ],
-        width,
-      )
+      pen.line(straight(-11.89, end * 4.11, 11.89, end * 4.11), width)
+      pen.line(straight(end * 6.4, -4.11, end * 6.4, 4.11), width)
+      pen.line(straight(end * 11.89, 0, end * 11.5, 0), width)
     })
-    pen.line(
-      [
-        [-6.4, 0],
-        [6.4, 0],
-      ],
-      width,
-    )
+    pen.line(straight(-6.4, 0, 6.4, 0), width)
     pen.box(-0.25, -6.4, 0.15, 6.4, '#5d2a17', 0.45)
     pen.net([0, -6.4], [0, 6.4], 0, 0.95, 0.16, 0.02, 0.5)
     pen.bar([0, -6.4, 0.98], [0, 6.4, 0.98], 0.1)
@@ -63,27 +39,21 @@ export const basketball: Ground = {
     both((end) => pen.box(end * 8.2, -2.45, end * 14, 2.45, '#a8433a'))
     pen.disc(0, 0, 1.8, '#a8433a', 1, 36)
     pen.frame(-14, -7.5, 14, 7.5, width)
-    pen.line(
-      [
-        [0, -7.5],
-        [0, 7.5],
-      ],
-      width,
-    )
+    pen.line(straight(0, -7.5, 0, 7.5), width)
     pen.line(arc(0, 0, 1.8, 0, 360, 40), width)
     both((end) => {
       pen.frame(end * 8.2, -2.45, end * 14, 2.45, width)
       pen.line(arc(end * 8.2, 0, 1.8, 0, 360, 40), width)
-      const h = end > 0 ? 180 : 0
+      const inward = end > 0 ? 180 : 0
       pen.line(
         [
           [end * 14, -6.6],
-          ...arc(end * 12.42, 0, 6.75, h + (end > 0 ? 78 : -78), h + (end > 0 ? -78 : 78), 30),
+          ...arc(end * 12.42, 0, 6.75, inward + (end > 0 ? 78 : -78), inward + (end > 0 ? -78 : 78), 30),
           [end * 14, 6.6],
         ],
         width,
       )
-      pen.line(arc(end * 12.42, 0, 1.25, h - 90, h + 90, 16), width)
+      pen.line(arc(end * 12.42, 0, 1.25, inward - 90, inward + 90, 16), width)
       pen.bar([end * 15.2, 0, 0], [end * 15.2, 0, 3], 0.2, '#3b2a24')
       pen.area(
         [
@@ -111,34 +81,15 @@ export const handball: Ground = {
     pen.box(-20, -10, 20, 10, '#3180b6')
     const width = 0.14
     both((end) => {
-      const a = aroundGoal(end, 1.5, 6, 90, 12)
-      pen.area(a, '#e08a3a')
-      pen.line(a, width)
-      const b = aroundGoal(end, 1.5, 9, 72, 14)
-      pen.dashes(b, width, 0.5, 0.5)
-      pen.line(
-        [
-          [end * 13, -0.5],
-          [end * 13, 0.5],
-        ],
-        width,
-      )
-      pen.line(
-        [
-          [end * 16, -0.1],
-          [end * 16, 0.1],
-        ],
-        width,
-      )
+      const goalArea = aroundGoal(end, 1.5, 6, 90, 12)
+      pen.area(goalArea, '#e08a3a')
+      pen.line(goalArea, width)
+      pen.dashes(aroundGoal(end, 1.5, 9, 72, 14), width, 0.5, 0.5)
+      pen.line(straight(end * 13, -0.5, end * 13, 0.5), width)
+      pen.line(straight(end * 16, -0.1, end * 16, 0.1), width)
     })
     pen.frame(-20, -10, 20, 10, width)
-    pen.line(
-      [
-        [0, -10],
-        [0, 10],
-      ],
-      width,
-    )
+    pen.line(straight(0, -10, 0, 10), width)
     both((end) => {
       pen.goal(end * 20, 0, 3, 2, end, 0.14, '#d8342b')
     })
@@ -154,32 +105,10 @@ export const volleyball: Ground = {
     pen.box(-3, -4.5, 3, 4.5, '#d27627')
     const width = 0.09
     pen.frame(-9, -4.5, 9, 4.5, width)
-    pen.line(
-      [
-        [0, -4.5],
-        [0, 4.5],
-      ],
-      width,
-    )
+    pen.line(straight(0, -4.5, 0, 4.5), width)
     both((end) => {
-      pen.line(
-        [
-          [end * 3, -4.5],
-          [end * 3, 4.5],
-        ],
-        width,
-      )
-      both((side) =>
-        pen.dashes(
-          [
-            [end * 3, side * 4.6],
-            [end * 3, side * 6.2],
-          ],
-          width,
-          0.16,
-          0.2,
-        ),
-      )
+      pen.line(straight(end * 3, -4.5, end * 3, 4.5), width)
+      both((side) => pen.dashes(straight(end * 3, side * 4.6, end * 3, side * 6.2), width, 0.16, 0.2))
     })
     pen.net([0, -4.8], [0, 4.8], 1.43, 2.4, 0.16, 0.02, 0.55)
     pen.bar([0, -4.8, 2.4], [0, 4.8, 2.4], 0.09)
@@ -199,29 +128,15 @@ export const futsal: Ground = {
     pen.box(-20, -10, 20, 10, '#8a5fb3')
     const width = 0.14
     both((end) => {
-      const a = aroundGoal(end, 1.58, 6, 90, 12)
-      pen.area(a, '#7347a0')
-      pen.line(a, width)
+      const goalArea = aroundGoal(end, 1.58, 6, 90, 12)
+      pen.area(goalArea, '#7347a0')
+      pen.line(goalArea, width)
       pen.disc(end * 14, 0, 0.18, '#fff')
       pen.disc(end * 10, 0, 0.18, '#fff')
-      both((side) =>
-        pen.line(
-          [
-            [end * 20, side * 5],
-            [end * 20.6, side * 5],
-          ],
-          width,
-        ),
-      )
+      both((side) => pen.line(straight(end * 20, side * 5, end * 20.6, side * 5), width))
     })
     pen.frame(-20, -10, 20, 10, width)
-    pen.line(
-      [
-        [0, -10],
-        [0, 10],
-      ],
-      width,
-    )
+    pen.line(straight(0, -10, 0, 10), width)
     pen.line(arc(0, 0, 3, 0, 360, 36), width)
     pen.disc(0, 0, 0.2, '#fff')
     both((end) => pen.goal(end * 20, 0, 3, 2, end, 0.14))

@@ -1,4 +1,4 @@
-import { arc, both } from './geometry'
+import { arc, both, straight } from './geometry'
 import type { Ground } from './pen'
 
 export const football: Ground = {
@@ -9,13 +9,7 @@ export const football: Ground = {
     pen.bands(52.5, 34, 18, '#3aa266', 1)
     const width = 0.42
     pen.frame(-52.5, -34, 52.5, 34, width)
-    pen.line(
-      [
-        [0, -34],
-        [0, 34],
-      ],
-      width,
-    )
+    pen.line(straight(0, -34, 0, 34), width)
     pen.line(arc(0, 0, 9.15, 0, 360, 44), width)
     pen.disc(0, 0, 0.5, '#fff')
     both((end) => {
@@ -40,65 +34,15 @@ export const rugby: Ground = {
     pen.bands(61, 35, 22, '#4a8f45', 1)
     const width = 0.36
     pen.frame(-61, -35, 61, 35, width)
-    pen.line(
-      [
-        [0, -35],
-        [0, 35],
-      ],
-      width,
-    )
+    pen.line(straight(0, -35, 0, 35), width)
     both((end) => {
-      pen.line(
-        [
-          [end * 50, -35],
-          [end * 50, 35],
-        ],
-        width,
-      )
-      pen.line(
-        [
-          [end * 28, -35],
-          [end * 28, 35],
-        ],
-        width,
-      )
-      pen.dashes(
-        [
-          [end * 10, -35],
-          [end * 10, 35],
-        ],
-        width,
-        3,
-        3,
-      )
-      pen.dashes(
-        [
-          [end * 45, -35],
-          [end * 45, 35],
-        ],
-        width,
-        2,
-        9,
-      )
+      pen.line(straight(end * 50, -35, end * 50, 35), width)
+      pen.line(straight(end * 28, -35, end * 28, 35), width)
+      pen.dashes(straight(end * 10, -35, end * 10, 35), width, 3, 3)
+      pen.dashes(straight(end * 45, -35, end * 45, 35), width, 2, 9)
       both((side) => {
-        pen.dashes(
-          [
-            [-50, side * 20],
-            [50, side * 20],
-          ],
-          width,
-          2,
-          9,
-        )
-        pen.dashes(
-          [
-            [-50, side * 30],
-            [50, side * 30],
-          ],
-          width,
-          2,
-          9,
-        )
+        pen.dashes(straight(-50, side * 20, 50, side * 20), width, 2, 9)
+        pen.dashes(straight(-50, side * 30, 50, side * 30), width, 2, 9)
       })
       both((side) => pen.bar([end * 50, side * 2.8, 0], [end * 50, side * 2.8, 11], 0.34))
       pen.bar([end * 50, -2.8, 3], [end * 50, 2.8, 3], 0.34)
@@ -114,33 +58,18 @@ export const americanfootball: Ground = {
   colour: '#2b7446',
   draw(pen) {
     pen.bands(45.7, 24.4, 20, '#338350', 1)
-    const width = 0.3,
-      yd = 0.9144
+    const width = 0.3
+    const yard = 0.9144
     both((end) => pen.box(end * 45.7, -24.4, end * 54.9, 24.4, '#a63a34'))
     pen.frame(-54.9, -24.4, 54.9, 24.4, 0.9)
     for (let i = -10; i <= 10; i++) {
-      const x = i * 5 * yd
-      pen.line(
-        [
-          [x, -24.4],
-          [x, 24.4],
-        ],
-        width,
-      )
+      const x = i * 5 * yard
+      pen.line(straight(x, -24.4, x, 24.4), width)
       if (i % 2 === 0 && Math.abs(i) < 10)
         both((side) => pen.digits(String(50 - Math.abs(i) * 5), x, side * 16, 1.5, side > 0 ? 180 : 0))
     }
     for (let y = -49; y < 50; y++)
-      if (y % 5)
-        both((side) =>
-          pen.line(
-            [
-              [y * yd, side * 3 - 0.35],
-              [y * yd, side * 3 + 0.35],
-            ],
-            0.22,
-          ),
-        )
+      if (y % 5) both((side) => pen.line(straight(y * yard, side * 3 - 0.35, y * yard, side * 3 + 0.35), 0.22))
     both((end) => {
       pen.bar([end * 54.9, 0, 0], [end * 54.9, 0, 3], 0.4, '#f0c237')
       pen.bar([end * 54.9, -2.8, 3], [end * 54.9, 2.8, 3], 0.36, '#f0c237')
@@ -210,20 +139,8 @@ export const baseball: Ground = {
     )
     pen.disc(-12.9, -12.9, 2.7, '#b9703f')
     pen.disc(-26, -26, 4, '#b9703f')
-    pen.line(
-      [
-        [-26, -26],
-        [70, -26],
-      ],
-      0.34,
-    )
-    pen.line(
-      [
-        [-26, -26],
-        [-26, 70],
-      ],
-      0.34,
-    )
+    pen.line(straight(-26, -26, 70, -26), 0.34)
+    pen.line(straight(-26, -26, -26, 70), 0.34)
     pen.box(-13.3, -13, -12.5, -12.8, '#fff')
     for (const [x, y] of [
       [1.4, -26],

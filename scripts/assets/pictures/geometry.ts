@@ -64,3 +64,8 @@ export function rink(halfLength: number, halfWidth: number, radius: number): Poi
     [halfLength, y],
   ]
 }
+
+export const straight = (x1: number, y1: number, x2: number, y2: number): Point[] => [
+  [x1, y1],
+  [x2, y2],
+]

@@ -1,5 +1,17 @@
 import type { Camera } from './camera'
-import { arc, beside, between, distance, minus, plus, radians, raised, type Point, type Vector } from './geometry'
+import {
+  arc,
+  beside,
+  between,
+  distance,
+  minus,
+  plus,
+  radians,
+  raised,
+  straight,
+  type Point,
+  type Vector,
+} from './geometry'
 
 export interface Ground {
   halfLength: number
@@ -73,24 +85,8 @@ export class Pen {
   }
 
   frame(x1: number, y1: number, x2: number, y2: number, width: number, fill = WHITE) {
-    for (const y of [y1, y2])
-      this.line(
-        [
-          [x1 - width / 2, y],
-          [x2 + width / 2, y],
-        ],
-        width,
-        fill,
-      )
-    for (const x of [x1, x2])
-      this.line(
-        [
-          [x, y1],
-          [x, y2],
-        ],
-        width,
-        fill,
-      )
+    for (const y of [y1, y2]) this.line(straight(x1 - width / 2, y, x2 + width / 2, y), width, fill)
+    for (const x of [x1, x2]) this.line(straight(x, y1, x, y2), width, fill)
   }
 
   dashes(points: Point[], width: number, on: number, off: number, fill = WHITE) {

@@ -1,4 +1,4 @@
-import { arc, both, rink } from './geometry'
+import { arc, both, rink, straight } from './geometry'
 import type { Ground } from './pen'
 
 export const icehockey: Ground = {
@@ -7,47 +7,17 @@ export const icehockey: Ground = {
   colour: '#48606f',
   draw(pen) {
     pen.area(rink(30, 15, 8.5).slice(0, -1), '#b4cad6')
-    const width = 0.2,
-      red = '#b3252e',
-      blue = '#2457a6'
+    const width = 0.2
+    const red = '#b3252e'
+    const blue = '#2457a6'
     pen.line(rink(30, 15, 8.5), 0.6, '#e9b93a')
-    pen.line(
-      [
-        [0, -15],
-        [0, 15],
-      ],
-      0.5,
-      red,
-    )
-    pen.dashes(
-      [
-        [0, -15],
-        [0, 15],
-      ],
-      0.18,
-      0.6,
-      0.6,
-      '#fff',
-    )
+    pen.line(straight(0, -15, 0, 15), 0.5, red)
+    pen.dashes(straight(0, -15, 0, 15), 0.18, 0.6, 0.6, '#fff')
     pen.line(arc(0, 0, 4.5, 0, 360, 44), width, blue)
     pen.disc(0, 0, 0.35, blue)
     both((end) => {
-      pen.line(
-        [
-          [end * 7.5, -15],
-          [end * 7.5, 15],
-        ],
-        0.5,
-        blue,
-      )
-      pen.line(
-        [
-          [end * 26, -13.6],
-          [end * 26, 13.6],
-        ],
-        width,
-        red,
-      )
+      pen.line(straight(end * 7.5, -15, end * 7.5, 15), 0.5, blue)
+      pen.line(straight(end * 26, -13.6, end * 26, 13.6), width, red)
       pen.area(arc(end * 26, 0, 1.8, end > 0 ? 90 : -90, end > 0 ? 270 : 90, 14), '#6fa9d6')
       both((side) => {
         pen.line(arc(end * 20, side * 7, 4.5, 0, 360, 40), width, red)
@@ -68,35 +38,15 @@ export const rollerhockey: Ground = {
     pen.planks(16, 10, 14, '#7b9fb8', 0.5)
     const width = 0.14
     pen.line(rink(20, 10, 3), 0.5, '#f1f4f6')
-    pen.line(
-      [
-        [0, -10],
-        [0, 10],
-      ],
-      width,
-    )
+    pen.line(straight(0, -10, 0, 10), width)
     pen.line(arc(0, 0, 3, 0, 360, 36), width)
     pen.disc(0, 0, 0.2, '#fff')
     both((end) => {
       pen.frame(end * 11.3, -4.5, end * 16.7, 4.5, width, '#c5342c')
       pen.disc(end * 11.3, 0, 0.2, '#c5342c')
-      pen.line(
-        [
-          [end * 5.5, -10],
-          [end * 5.5, 10],
-        ],
-        width,
-        '#1f4f9c',
-      )
+      pen.line(straight(end * 5.5, -10, end * 5.5, 10), width, '#1f4f9c')
       pen.area(arc(end * 16.7, 0, 1.5, end > 0 ? 90 : -90, end > 0 ? 270 : 90, 14), '#c5342c', 0.5)
-      pen.line(
-        [
-          [end * 16.7, -4.5],
-          [end * 16.7, 4.5],
-        ],
-        width,
-        '#c5342c',
-      )
+      pen.line(straight(end * 16.7, -4.5, end * 16.7, 4.5), width, '#c5342c')
       pen.goal(end * 16.7, 0, 1.7, 1.05, end * 0.92, 0.14, '#d8342b')
     })
   },

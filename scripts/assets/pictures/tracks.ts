@@ -1,5 +1,12 @@
-import { arc, beside, both, moved, oval } from './geometry'
-import type { Ground } from './pen'
+import { arc, beside, both, moved, oval, straight, type Point } from './geometry'
+import type { Ground, Pen } from './pen'
+
+/** In the colour and in white by turns, each stone two steps of the bend long. */
+function kerb(pen: Pen, bend: Point[], width: number, colour: string) {
+  for (let stone = 0; 2 * stone < bend.length - 1; stone++) {
+    pen.line(bend.slice(2 * stone, 2 * stone + 3), width, stone % 2 ? '#fff' : colour)
+  }
+}
 
 export const formula1: Ground = {
   halfLength: 40,
@@ -10,36 +17,14 @@ export const formula1: Ground = {
     pen.line(road, 19, '#d9d4cc')
     pen.line(road, 16, '#565a63')
     pen.line(road, 3.6, '#494d55', 0.8)
-    const kerb = (k: number, a: number, b: number, r: number, x: number, y: number) => {
-      for (let i = 0; i < k; i++)
-        pen.line(arc(x, y, r, a + ((b - a) * i) / k, a + ((b - a) * (i + 1)) / k, 2), 1.5, i % 2 ? '#fff' : '#cf2b2b')
-    }
-    kerb(22, 150, 24, 13.4, -14, -4)
-    kerb(12, 205, 285, 28.4, 26, 10.6)
+    kerb(pen, arc(-14, -4, 13.4, 150, 24, 2 * 22), 1.5, '#cf2b2b')
+    kerb(pen, arc(26, 10.6, 28.4, 205, 285, 2 * 12), 1.5, '#cf2b2b')
     for (let i = 0; i < 6; i++) {
-      const x = -44 + i * 7,
-        y = -24 + (i % 2) * 5
-      pen.line(
-        [
-          [x, y],
-          [x, y + 3.4],
-        ],
-        0.35,
-      )
-      pen.line(
-        [
-          [x, y],
-          [x - 2, y],
-        ],
-        0.35,
-      )
-      pen.line(
-        [
-          [x, y + 3.4],
-          [x - 2, y + 3.4],
-        ],
-        0.35,
-      )
+      const x = -44 + i * 7
+      const y = -24 + (i % 2) * 5
+      pen.line(straight(x, y, x, y + 3.4), 0.35)
+      pen.line(straight(x, y, x - 2, y), 0.35)
+      pen.line(straight(x, y + 3.4, x - 2, y + 3.4), 0.35)
     }
   },
 }
@@ -53,12 +38,8 @@ export const motocycling: Ground = {
     pen.line(road, 17, '#3c73b8')
     pen.line(road, 14, '#4b4f58')
     both((end) => pen.line(beside(road, end * 6.4), 0.35))
-    const on = (r: number, a: number, b: number, k: number) => {
-      for (let i = 0; i < k; i++)
-        pen.line(arc(-8, -1, r, a + ((b - a) * i) / k, a + ((b - a) * (i + 1)) / k, 2), 1.6, i % 2 ? '#fff' : '#f0b429')
-    }
-    on(11.2, 280, 395, 18)
-    on(27, 275, 395, 34)
+    kerb(pen, arc(-8, -1, 11.2, 280, 395, 2 * 18), 1.6, '#f0b429')
+    kerb(pen, arc(-8, -1, 27, 275, 395, 2 * 34), 1.6, '#f0b429')
     for (const r of [17, 18.2, 20.6]) pen.line([[-70, -1 - r], ...arc(-8, -1, r, 270, 390, 30)], 0.5, '#2c2f36', 0.7)
   },
 }
@@ -91,21 +72,8 @@ export const olympicGames: Ground = {
     pen.area(oval(42.2, 36.5, 22).slice(0, -1), '#2f8a58')
     pen.area(oval(42.2, 30, 18).slice(0, -1), '#37996a', 0.8)
     for (let i = 0; i <= 8; i++) pen.line(oval(42.2, 36.5 + i * 1.22, 22), 0.22)
-    pen.line(
-      [
-        [42.2, -46.3],
-        [42.2, -36.5],
-      ],
-      0.4,
-    )
+    pen.line(straight(42.2, -46.3, 42.2, -36.5), 0.4)
     for (let i = 0; i < 8; i++) pen.digits(String(i + 1), 39.6, -37.1 - i * 1.22, 0.34, 90)
-    for (let i = 0; i < 8; i++)
-      pen.line(
-        [
-          [30 - i * 3.2, -36.5 - i * 1.22],
-          [30 - i * 3.2, -37.7 - i * 1.22],
-        ],
-        0.3,
-      )
+    for (let i = 0; i < 8; i++) pen.line(straight(30 - i * 3.2, -36.5 - i * 1.22, 30 - i * 3.2, -37.7 - i * 1.22), 0.3)
   },
 }
