@@ -1,4 +1,4 @@
-import { call } from '@/platform/backend/call'
+import { call, NoOutputs } from '@/platform/backend/call'
 import { messageOf } from '@/platform/exceptions'
 import { log } from '@/platform/log'
 import { phone } from '@/platform/phone/phone'
@@ -11,7 +11,6 @@ const SETTINGS = `${MODULE}/NotifConfiguration/NotificationsConfig_MB`
 
 const Favourites = record({ IsFavoriteEventOn: Bool })
 const Topics = record({ IsSubscribed: Bool })
-const Nothing = record({})
 
 /** `DeviceId` is the hardware id, here and below. */
 export async function fetchNotificationSettings(DeviceId: string) {
@@ -50,11 +49,11 @@ interface DeviceSwitch {
 
 /** Carries the switch for event alerts, in spite of the input's name. */
 async function Device_UpdateIsTopicsSubscribed(inputs: DeviceSwitch) {
-  await call(`${MODULE}/ActionDevice_UpdateIsTopicsSubscribed`, inputs, Nothing)
+  await call(`${MODULE}/ActionDevice_UpdateIsTopicsSubscribed`, inputs, NoOutputs)
 }
 
 export async function Device_UpdateIsFavoriteNotificationsOn(inputs: DeviceSwitch & { RegistrationId: string }) {
-  await call(`${SETTINGS}/ActionDevice_UpdateIsFavoriteNotificationsOn`, inputs, Nothing)
+  await call(`${SETTINGS}/ActionDevice_UpdateIsFavoriteNotificationsOn`, inputs, NoOutputs)
 }
 
 /** Empty when none can be had. */

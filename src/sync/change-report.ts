@@ -1,7 +1,6 @@
 import { stampReport } from '@/events/preferences/change-clock'
-import { call } from '@/platform/backend/call'
+import { call, NoOutputs } from '@/platform/backend/call'
 import { transaction, type Reader, type Tx } from '@/platform/database/database'
-import { record } from '@/platform/records/record'
 import type { Instant } from '@/platform/time/instant'
 import { GetMaxRecords } from '@/util/configuration'
 import { deviceId, GetDeviceData } from './device-data'
@@ -23,8 +22,6 @@ interface Reporting<Lists> {
   /** The server has taken the report. */
   settle(report: Report<Lists>, tx: Tx): Promise<void>
 }
-
-const NoOutputs = record({})
 
 /** On a phone that can't get push messages the changes wait for the next start. */
 export async function reportChanges<Lists extends IdLists<Lists>>(reporting: Reporting<Lists>): Promise<void> {

@@ -65,7 +65,7 @@ export async function SyncOnSplash(): Promise<void> {
     await deviceId.set(answer.DeviceId, tx)
     await SyncSplash_LocalProperties(answer, tx)
     await applyPreferences(answer, gathered, tx)
-    if (Object.keys(catalogueTimes).length > 0) await moveSyncTimes(catalogueTimes, tx)
+    await moveSyncTimes(catalogueTimes, tx)
   })
   const judgement = { SyncTicket_InList: gathered.tickets, SyncTicket_Out: answer.SyncTicket_Out }
   await transaction((tx) => Sync_LocalTickets(judgement, tx))

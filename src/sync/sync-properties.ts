@@ -11,8 +11,10 @@ export function SyncProperties_CreateOrUpdate(SyncPropertiesRec: SyncProperties,
   return syncPropertiesTable.save(SyncPropertiesRec, tx)
 }
 
+/** Changes only the times given, without reading the row first. */
 export async function moveSyncTimes(times: Partial<SyncProperties>, tx: Tx): Promise<void> {
   const assignments = Object.entries(times).map(([name, time]) => sql`${identifier(name)} = ${time}`)
+  if (assignments.length === 0) return
   const { changes } = await tx.run(sql`UPDATE ${syncPropertiesTable} SET ${commaSeparated(assignments)}`)
   if (changes === 0) await SyncProperties_CreateOrUpdate(SyncProperties(times), tx)
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addId, CheckIfIdIsFavorite, removeId } from './id-lists'
+import { CheckIfIdIsFavorite, removeId } from './id-lists'
 
 test.each([
   ['7,12,30', '12', true],
@@ -15,11 +15,11 @@ test.each([
 })
 
 test.each([
-  ['', 'a', 'a', ''],
-  ['a', 'a', 'a', ''],
-  ['ab,a,ba', 'a', 'ab,a,ba', 'ab,ba'],
-  ['ab,b', 'a', 'ab,b,a', 'ab,b'],
-  ['a', '', 'a', 'a'],
-])('"%s" with "%s" is "%s", without it "%s"', (list, id, added, removed) => {
-  expect([addId(list, id), removeId(list, id)]).toEqual([added, removed])
+  ['', 'a', ''],
+  ['a', 'a', ''],
+  ['ab,a,ba', 'a', 'ab,ba'],
+  ['ab,b', 'a', 'ab,b'],
+  ['a', '', 'a'],
+])('"%s" without "%s" is "%s"', (list, id, removed) => {
+  expect(removeId(list, id)).toBe(removed)
 })

@@ -13,11 +13,6 @@ export function CheckIfIdIsFavorite({ FavoriteIdList, Id }: { FavoriteIdList: st
   return splitIds(FavoriteIdList).includes(Id)
 }
 
-/** At the end, unless the list has it already. */
-export function addId(list: string, id: string): string {
-  return CheckIfIdIsFavorite({ FavoriteIdList: list, Id: id }) ? list : joinIds([...splitIds(list), id])
-}
-
 export function removeId(list: string, id: string): string {
   return joinIds(splitIds(list).filter((other) => other !== id))
 }

@@ -13,7 +13,7 @@ export function UpdateEventSubscription_OnUI(mark: { IsAdd: boolean; EventExtern
   alertMarks.set(mark.EventExternalId, mark.IsAdd)
 }
 
-/** Every transaction does this by itself: a list that has just been drawn needs no call. */
+/** The marks follow the store by themselves: a list that has just been drawn needs no call. */
 export function UpdateEventSubscription_OnUI_Bulk(): Promise<void> {
   return alertMarks.refill(db)
 }

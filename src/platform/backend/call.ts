@@ -1,10 +1,12 @@
 import { CommunicationException, messageOf } from '@/platform/exceptions'
 import { phone } from '@/platform/phone/phone'
-import type { Fields, RecordType, Row } from '@/platform/records/record'
+import { record, type Fields, type RecordType, type Row } from '@/platform/records/record'
 import { toWire } from '@/platform/records/wire'
 import { settings } from '@/platform/settings'
 
 const TIME_LIMIT_MS = 10_000
+
+export const NoOutputs = record({})
 
 /** `path` is what follows "screenservices/". Whatever goes wrong is a `CommunicationException`. */
 export async function call<F extends Fields>(path: string, inputs: object, outputs: RecordType<F>): Promise<Row<F>> {

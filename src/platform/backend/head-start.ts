@@ -13,6 +13,7 @@ export function withHeadStart<Answer, Input extends string | void = void>(ask: (
 
   function ahead(input: Input): void {
     const answer = ask(input)
+    // The failure is for whoever takes the answer, and perhaps nobody will.
     answer.catch(() => {})
     earlyCalls.set(ask, { input, answer })
   }

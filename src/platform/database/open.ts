@@ -24,7 +24,7 @@ export function openDatabase(driver: Driver, onProgress?: (progress: Progress) =
   })
 }
 
-/** By table. */
+/** The names of the columns, by table. One question for all: on a phone each would cross the bridge. */
 async function storedColumns(from: Reader) {
   const tables = await from.query(
     sql`SELECT stored.name AS name, group_concat(field.name) AS columns

@@ -63,7 +63,7 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
       return this.needsNumber(row) ? (id as Row<F>[Key]) : key
     }
     if (key !== 0) return ((await this.update(key, row, tx)) ? key : 0) as Row<F>[Key]
-    const { id } = await tx.run(this.insertion([row], this.otherColumns))
+    const { id } = await tx.run(this.insertion([row], this.columnsButKey))
     return id as Row<F>[Key]
   }
 
@@ -80,7 +80,7 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
 
   /** Changes only the columns given. False when there is no such row. */
   async update(key: Row<F>[Key], changes: Partial<Row<F>>, tx: Tx): Promise<boolean> {
-    const assignments = this.otherColumns
+    const assignments = this.columnsButKey
       .filter((name) => changes[name] !== undefined)
       .map((name) => sql`${identifier(name)} = ${changes[name] as SqlValue}`)
     if (assignments.length === 0) return (await this.get(key, tx)) !== undefined
@@ -108,11 +108,11 @@ export class Table<F extends ScalarFields, Key extends keyof F & string> extends
     if (!storedColumns) {
       return [sql`CREATE TABLE ${this} (${commaSeparated(this.columns.map((name) => this.declaration(name)))})`]
     }
-    const missing = this.otherColumns.filter((name) => !storedColumns.includes(name))
+    const missing = this.columnsButKey.filter((name) => !storedColumns.includes(name))
     return missing.map((name) => sql`ALTER TABLE ${this} ADD ${this.declaration(name)}`)
   }
 
-  private get otherColumns() {
+  private get columnsButKey() {
     return this.columns.filter((name) => name !== this.layout.key)
   }
 

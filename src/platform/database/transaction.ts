@@ -10,7 +10,10 @@ import { asDatabaseWork, queryRows } from './statements'
 
 const IDLE_LIMIT_MS = 5000
 
-/** It begins at its first write: nobody else uses the connection meanwhile, so reading needs no transaction. */
+/**
+ * It begins at its first write: nobody else uses the connection meanwhile, so reading needs no transaction.
+ * The tables that it writes are added to `changedTables`, also when it then fails.
+ */
 export async function runTransaction<T>(
   driver: Driver,
   change: (tx: Tx) => Promise<T>,
