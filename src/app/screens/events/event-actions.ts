@@ -1,4 +1,3 @@
-import { ref, type Ref } from 'vue'
 import { openScreen } from '@/app/core/navigation'
 import { TriggerOfflineDataSync } from '@/app/core/sync-triggers'
 import type { LocalTicket_PrognosticData_Str } from '@/betting/model/selection'
@@ -9,6 +8,7 @@ import { db } from '@/platform/database/database'
 import { SyncUnit } from '@/sync/sync-unit'
 import { Ticket_AddOrRemovePrognostic } from '@/tickets/operations/selection-toggle'
 import type { AlertSubject, EventLink, ListEvents } from '@/ui/events/cards/card-events'
+import { refreshSignal } from '@/ui/patterns/refresh-signal'
 import { LocalProperty_GetValue, PropertyDefinition } from '@/util/configuration'
 import { Message_Alert } from '@/util/messages'
 import { Log_EventModalityCompetition, Log_ViewStatistics } from '@/util/usage-events'
@@ -53,20 +53,18 @@ export const listEvents: ListEvents = {
   OnClickSubscription: OnEventSubscriptionClick,
 }
 
-const flip = (signal: Ref<boolean>) => void (signal.value = !signal.value)
-
 /** One screen's signals to its bell and its list, and the actions that flip them. */
-export function useEventActions() {
-  const RefreshAlerts = ref(false)
-  const RefreshEvents = ref(false)
+export function eventSignals() {
+  const [RefreshAlerts, countAlertsAgain] = refreshSignal()
+  const [RefreshEvents, PullToRefresh] = refreshSignal()
 
   return {
     RefreshAlerts,
     RefreshEvents,
-    PullToRefresh: () => flip(RefreshEvents),
-    OnSyncComplete: () => flip(RefreshAlerts),
+    PullToRefresh,
+    OnSyncComplete: countAlertsAgain,
     OnPushNotification: (topic: string) => {
-      if (topic === NotificationTopic.EventAlert) flip(RefreshAlerts)
+      if (topic === NotificationTopic.EventAlert) countAlertsAgain()
     },
   }
 }
