@@ -8,10 +8,10 @@ import { teamFilterTable } from '@/events/preferences/filter-tables'
 import { addTeam, storedTeams } from '@/events/preferences/testing/preferences'
 import { db, transaction } from '@/platform/database/database'
 import { useBackend } from '@/testing/backend'
+import { press, shows, type } from '@/testing/controls'
 import { useDatabase } from '@/testing/database'
 import { simulator } from '@/testing/simulator'
 import FavoritesConfig_MB from './FavoritesConfig_MB.vue'
-import { press, shows, type } from './testing/controls'
 
 useBackend()
 const database = useDatabase()

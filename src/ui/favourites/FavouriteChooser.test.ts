@@ -5,11 +5,11 @@ import type { Component } from 'vue'
 import { favouriteCompetitionTable, favouriteTeamTable } from '@/events/preferences/favourite-tables'
 import { db } from '@/platform/database/database'
 import { useBackend } from '@/testing/backend'
+import { press, shows, type } from '@/testing/controls'
 import { useDatabase } from '@/testing/database'
 import { simulator } from '@/testing/simulator'
 import FavoriteCompetitionsConfig_MB from './FavoriteCompetitionsConfig_MB.vue'
 import FavoriteTeamConfig_MB from './FavoriteTeamConfig_MB.vue'
-import { press, shows, type } from './testing/controls'
 
 const backend = useBackend()
 const database = useDatabase()

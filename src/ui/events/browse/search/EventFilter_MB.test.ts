@@ -5,6 +5,7 @@ import { GetFilteredTeamsList, SetFilteredTeamsList } from '@/events/preferences
 import { competitionFilterTable, LocalTeamFilter, teamFilterTable } from '@/events/preferences/filter-tables'
 import { db, transaction } from '@/platform/database/database'
 import { useBackend } from '@/testing/backend'
+import { press, shows, type } from '@/testing/controls'
 import { useDatabase } from '@/testing/database'
 import EventFilter_MB from './EventFilter_MB.vue'
 
@@ -16,10 +17,6 @@ const SEARCH = 'Kstrin_Events_MCW/Events/EventFilter_MB/DataActionGetData'
 const HINT = 'Pesquise por nome da competição ou da equipa'
 
 const team = (Label: string) => LocalTeamFilter({ GlobalId: Label, Label, ModalityId: 'football', IsConfirmed: true })
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const press = async (name: string) => ((await button(name).findElement()) as HTMLElement).click()
-const shows = (name: string) => expect.element(button(name)).toBeInTheDocument()
-const type = (term: string) => page.getByRole('searchbox').fill(term)
 
 const store = (...labels: string[]) =>
   transaction(async (tx) => {

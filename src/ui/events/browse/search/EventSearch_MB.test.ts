@@ -2,6 +2,7 @@ import { enableAutoUnmount, flushPromises, mount, type VueWrapper } from '@vue/t
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { useBackend } from '@/testing/backend'
+import { type } from '@/testing/controls'
 import { deferred } from '@/testing/deferred'
 import EventSearch_MB from './EventSearch_MB.vue'
 
@@ -12,7 +13,6 @@ const EVENTS = 'Kstrin_Events_MCW/Events/EventSearch_MB/DataActionGetEvents'
 const COMPETITIONS = 'Kstrin_Events_MCW/Events/EventSearch_MB/DataActionGetCompetitions'
 const HINT = /^Pesquise por código/
 
-const type = (term: string) => page.getByRole('searchbox').fill(term)
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeInTheDocument()
 const lacks = (text: RegExp) => expect(page.getByText(text).elements()).toEqual([])
 const calls = async () => (await backend.requests()).map(({ path, inputs }) => [path, inputs.SearchTerm])
