@@ -7,7 +7,7 @@ const USUAL_HEIGHT_PX = 260
  * Whether the header, which stands at the top of the page's scroller, has been scrolled too far for its large form.
  * Large text makes it higher: the sticky area around it gets its height as `--card-height`.
  */
-export function useHeaderCollapse(header: Readonly<Ref<HTMLElement | null>>): Readonly<Ref<boolean>> {
+export function headerCollapse(header: Readonly<Ref<HTMLElement | null>>): Readonly<Ref<boolean>> {
   const isCollapsed = ref(false)
 
   watchEffect(

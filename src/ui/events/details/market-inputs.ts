@@ -3,7 +3,7 @@ import { selectionOfOutcome } from '@/betting/model/selection-sources'
 import { MarketOutcome_GetTranslation } from '@/tickets/store/outcome-label'
 import type { CardEvents } from '@/ui/events/cards/card-events'
 
-/** What travels from the list of markets down to each layout. */
+/** What travels from the list of markets down to each odds button. */
 export interface EventInputs extends Pick<CardEvents, 'OnBetOnMarketOutcome'> {
   ModalityId: string
   HomeOpponent: string
@@ -19,7 +19,8 @@ export interface MarketInputs extends EventInputs {
   Market: MarketData_Str
 }
 
-export interface LayoutInputs extends MarketInputs {
+/** For a market's outcomes, in rows or in a grid. */
+export interface OutcomesInputs extends MarketInputs {
   IsToShowMore?: boolean
 }
 
