@@ -1,31 +1,8 @@
 import js from '@eslint/js'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
-
-// From the ground up. A room imports from those before it, never from those after.
-const rooms = [
-  'platform',
-  'device',
-  'util',
-  'betting/model',
-  'events/model',
-  'tickets/store',
-  'communications',
-  'events/preferences',
-  'tickets/operations',
-  'sync',
-  'ui/patterns',
-  'ui/events/cards',
-  'ui/events/details',
-  'ui/tickets/simulator',
-  'ui/tickets/qrcode',
-  'ui/events/browse',
-  'ui/favourites',
-  'ui/communications',
-  'app/core',
-  'app/shell',
-  'app/screens',
-]
+// From the ground up. A room imports from those before it, never from those after; its styles win over theirs.
+import rooms from './src/rooms.json' with { type: 'json' }
 
 const refuse = (regex, message) => ({ regex, message })
 

@@ -4,6 +4,7 @@ import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { VitePWA } from 'vite-plugin-pwa'
 import manifest from './package.json' with { type: 'json' }
 import { moduleInformation } from './scripts/module-information.ts'
+import { styleLayers } from './scripts/style-layers.ts'
 
 /** Many of Vant's components import the style sheet of its icon font: 27 kB, with a fallback on a foreign host. */
 const withoutVantIcons: Plugin = {
@@ -46,6 +47,7 @@ export default defineConfig(({ command, mode }) => ({
     mode !== 'phones' && moduleInformation(),
     command === 'build' && mode !== 'phones' && serviceWorker(),
   ],
+  css: { postcss: styleLayers },
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: { 'import.meta.env.APP_VERSION': JSON.stringify(manifest.version), __VUE_OPTIONS_API__: false },
   optimizeDeps: {

@@ -1,4 +1,7 @@
 import '@/assets/styles.css'
+// Named here, the splash's sheets come in the first file instead of two more.
+import '@/app/screens/start/splash.css'
+import '@/app/shell/page.css'
 import { createApp } from 'vue'
 import App from '@/app/App.vue'
 import { addressOf, readAddress } from '@/app/core/addresses'
