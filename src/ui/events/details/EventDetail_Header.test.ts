@@ -100,7 +100,7 @@ test('collapses past 45 px of scrolling, and stops listening when it goes', asyn
 test.each([16, 32])('with text of %i px the same strip stays in view', async (size) => {
   const page = mount(
     () =>
-      h('div', { class: 'content', style: `width: 240px; height: 500px; --rem: ${size}px` }, [
+      h('div', { class: 'content', style: `width: 240px; height: 500px; overflow: auto; --rem: ${size}px` }, [
         h('div', { class: 'content-top' }, h(EventDetail_Header, { EventRecord: MATCH })),
         h('p', { style: 'height: 2000px' }),
       ]),
