@@ -19,6 +19,8 @@ import { secureAddressOf } from '@/platform/pages/secure-address'
 import { onBackKey } from '@/platform/phone/back-key'
 import { findPhone } from '@/platform/phone/find-phone'
 import { installPhone, phone } from '@/platform/phone/phone'
+import { now } from '@/platform/time/clock'
+import { lisbonDay } from '@/platform/time/lisbon'
 
 const app = createApp(App)
 
@@ -46,7 +48,12 @@ function loadBehindSplash() {
   detach(loadApplication())
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
-  detach(import('@/app/screens/home/HomeScreen.vue'))
+  detach(import('@/app/screens/home/HomeScreen.vue').then(loadTimeZones))
+}
+
+/** The browser reads its tables at the first question, which would hold up the first list of events. */
+function loadTimeZones() {
+  lisbonDay(now())
 }
 
 function giveUp(error: unknown) {

@@ -6,8 +6,6 @@ import { call } from '@/platform/backend/call'
 import { withHeadStart } from '@/platform/backend/head-start'
 import { Bool, List, Text } from '@/platform/records/kinds'
 import { record } from '@/platform/records/record'
-import { now } from '@/platform/time/clock'
-import { lisbonDay } from '@/platform/time/lisbon'
 
 const SCREEN = 'Kestrin/MainFlow/HomeScreen'
 const EVENTS = 'Kstrin_Events_MCW/HomePageEvents/HomepageEvents_MB'
@@ -53,10 +51,4 @@ export function askAheadForHomePage(): void {
   GetSuggestedBetData.ahead()
   GetFavoriteEvents.ahead(GetFavoriteTeamsList())
   GetNextEvents.ahead(GetFavoriteTeamsList())
-  loadTimeZones()
-}
-
-/** The browser reads its tables at the first question, which would hold up the first list of events. */
-function loadTimeZones() {
-  lisbonDay(now())
 }
