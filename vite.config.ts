@@ -6,11 +6,14 @@ import manifest from './package.json' with { type: 'json' }
 import { moduleInformation } from './scripts/module-information.ts'
 import { styleLayers } from './scripts/style-layers.ts'
 
-/** Many of Vant's components import the style sheet of its icon font: 27 kB, with a fallback on a foreign host. */
-const withoutVantIcons: Plugin = {
-  name: 'without-vant-icons',
+/** Vant's components bring an icon font (27 kB, with a fallback on a foreign host) and Chinese texts. We show neither. */
+const leanVant: Plugin = {
+  name: 'lean-vant',
   enforce: 'pre',
-  load: (id) => (/\/vant\/(es|lib)\/icon\/index\.css/.test(id) ? '' : undefined),
+  load(id) {
+    if (/\/vant\/(es|lib)\/icon\/index\.css/.test(id)) return ''
+    if (id.endsWith('/vant/es/locale/lang/zh-CN.mjs')) return 'export default {}'
+  },
 }
 
 /**
@@ -43,7 +46,7 @@ const serviceWorker = () =>
 export default defineConfig(({ command, mode }) => ({
   plugins: [
     vue(),
-    withoutVantIcons,
+    leanVant,
     mode !== 'phones' && moduleInformation(),
     command === 'build' && mode !== 'phones' && serviceWorker(),
   ],
@@ -54,6 +57,9 @@ export default defineConfig(({ command, mode }) => ({
     exclude: ['@sqlite.org/sqlite-wasm'],
     entries: ['index.html', 'src/**/*.{ts,vue}', '!**/*.test.ts', '!**/testing/**'],
   },
-  build: { rolldownOptions: { output: { codeSplitting: { groups: sharedChunks } } } },
+  build: {
+    modulePreload: { polyfill: false },
+    rolldownOptions: { output: { codeSplitting: { groups: sharedChunks } } },
+  },
   worker: { format: 'es' },
 }))

@@ -23,13 +23,19 @@ test.describe('with the service worker', () => {
   })
 })
 
-test('in a private window I get through the first start, and the log says that nothing is kept', async ({
+test('at a plain http address I get through the first start, and the log says that nothing is kept', async ({
   customer,
   page,
+  context,
+  baseURL,
 }) => {
-  await page.addInitScript(() => (navigator.storage.getDirectory = () => Promise.reject(new Error('Refused'))))
+  const PLAIN = 'http://office.test:5173'
+  await context.route(`${PLAIN}/**`, async (route, request) => {
+    const headers = { ...request.headers(), origin: String(baseURL) }
+    await route.fulfill({ response: await route.fetch({ url: request.url().replace(PLAIN, headers.origin), headers }) })
+  })
   const logged = page.waitForEvent('console', (line) => line.text().includes('no storage'))
-  await customer.starts()
+  await customer.starts(`${PLAIN}/Kestrin/`)
   await logged
   await customer.waitsOutSplash()
   for (const step of ['Onboarding', 'FavoriteTeams'] as const) {
@@ -37,6 +43,7 @@ test('in a private window I get through the first start, and the log says that n
     await customer.taps('Saltar')
   }
   await customer.isOn('HomeScreen')
+  await context.unrouteAll({ behavior: 'ignoreErrors' })
 })
 
 test('the build says what it holds', async ({ customer, page }) => {

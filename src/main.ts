@@ -19,8 +19,6 @@ import { secureAddressOf } from '@/platform/pages/secure-address'
 import { onBackKey } from '@/platform/phone/back-key'
 import { findPhone } from '@/platform/phone/find-phone'
 import { installPhone, phone } from '@/platform/phone/phone'
-import { now } from '@/platform/time/clock'
-import { lisbonDay } from '@/platform/time/lisbon'
 
 const app = createApp(App)
 
@@ -48,12 +46,7 @@ function loadBehindSplash() {
   detach(loadApplication())
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
-  detach(import('@/app/screens/home/HomeScreen.vue').then(loadTimeZones))
-}
-
-/** The browser reads its tables at the first question, which would hold up the first list of events. */
-function loadTimeZones() {
-  lisbonDay(now())
+  detach(import('@/app/screens/home/HomeScreen.vue'))
 }
 
 function giveUp(error: unknown) {

@@ -1,4 +1,4 @@
-export const messages = {
+export const validationMessages = {
   'Validation.Mandatory': 'Required field!',
   'Validation.Integer': 'Integer expected!',
   'Validation.LongInteger': 'Integer expected!',
@@ -10,6 +10,9 @@ export const messages = {
   'Validation.Text': 'Text expected!',
   'Validation.PhoneNumber': 'Phone Number expected!',
   'Validation.Email': 'Email expected!',
+} as const
+
+export const messages = {
   UpgradeComplete: 'A sua aplicação foi atualizada para a versão mais recente.',
   'AppInitError.Generic':
     'Ocorreu um erro durante a atualização da sua aplicação. Para voltar a atualizar reinicie a aplicação.',

@@ -93,6 +93,6 @@ test.each<[string, (menu: Element) => void]>([
   currentPage.value = { name: 'HomeScreen', visit: 1 } as Page
   const page = show({})
   await page.get('.app-menu-burger').trigger('click')
-  close(page.get('.menu--visible').element)
+  close(await vi.waitFor(() => page.get('.menu--visible').element))
   await expect.poll(() => page.find('.menu').exists()).toBe(false)
 })

@@ -7,6 +7,7 @@ export type Commands = typeof commands
 export type Question = { command: keyof Commands; inputs: unknown[] }
 export type Answer = { result: unknown } | { error: string }
 
+const sqlite = loadSqlite()
 let database: Database
 
 /** Held until this worker ends. The storage's library is never let near files that another page holds. */
@@ -39,12 +40,12 @@ const commands = {
   /** False when another page holds the storage. */
   async open(name: string): Promise<boolean> {
     if (name === ':memory:') {
-      database = new (await loadSqlite()).oo1.DB(name)
+      database = new (await sqlite).oo1.DB(name)
       return true
     }
     const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle(name, { create: true })
     if (!(await takeLock(name)) || !(await areFilesFree(folder))) return false
-    const pool = await (await loadSqlite()).installOpfsSAHPoolVfs({ name, directory: name })
+    const pool = await (await sqlite).installOpfsSAHPoolVfs({ name, directory: name })
     database = new pool.OpfsSAHPoolDb(`/${name}.db`)
     database.exec('PRAGMA locking_mode = exclusive; PRAGMA journal_mode = wal; PRAGMA synchronous = normal')
     return true

@@ -19,6 +19,11 @@ function offsetAt(milliseconds: number): number {
   return ((Number(hourFormat.format(milliseconds)) - new Date(milliseconds).getUTCHours() + 24) % 24) * HOUR
 }
 
+/** The browser reads its tables at the first question, which takes a slow phone a tenth of a second. */
+export function loadTimeZones(): void {
+  offsetAt(0)
+}
+
 function wallClock(instant: Instant): string {
   const milliseconds = millisecondsOf(instant)
   return instantAt(milliseconds + offsetAt(milliseconds))

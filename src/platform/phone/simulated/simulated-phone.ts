@@ -131,11 +131,13 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
   }
 }
 
-/** A private window refuses its storage, and a page at a plain http address has none. */
-async function openDatabase(name: string) {
-  const hasStorage = 'storage' in navigator && (await navigator.storage.getDirectory().then(Boolean, () => false))
-  if (!hasStorage) log.error('Simulator', 'The browser has no storage here: the database lasts until the page closes')
-  return bareBrowser.openDatabase(hasStorage ? name : ':memory:')
+/** A private window refuses its storage, and a page at a plain http address has none. Asking first would slow every start. */
+function openDatabase(name: string) {
+  return bareBrowser.openDatabase(name).catch(async (error: unknown) => {
+    if ('storage' in navigator && (await navigator.storage.getDirectory().then(Boolean, () => false))) throw error
+    log.error('Simulator', 'The browser has no storage here: the database lasts until the page closes')
+    return bareBrowser.openDatabase(':memory:')
+  })
 }
 
 /** A person gets to see the page; a test reads the call. */
