@@ -11,7 +11,7 @@ const WINNINGS = '.sums .total'
 
 test('the bet rules', async ({ page }) => {
   const input = 'bench/support/ticket-sums.ts'
-  const built = await build({ logLevel: 'error', build: { write: false, rolldownOptions: { input } } })
+  const built = await build({ mode: 'phones', logLevel: 'error', build: { write: false, rolldownOptions: { input } } })
   await page.addScriptTag({ type: 'module', content: (built as Rolldown.RolldownOutput).output[0].code })
   await slowDown(page)
 
