@@ -41,7 +41,7 @@ const texts: Text[] = [
   [
     'Como escolho as minhas equipas favoritas?',
     ['favoritos', 'equipa', 'estrela'],
-    'No menu "Mais", em "Gestão de favoritos".',
+    'No menu "Mais", em "Favoritos".',
   ],
   [
     'Posso usar a aplicação sem ligação à Internet?',
