@@ -38,11 +38,7 @@ const texts: Text[] = [
     ['alerta', 'subscrever'],
     'O evento começa dentro de poucos minutos, ou o alerta cairia durante a noite.',
   ],
-  [
-    'Como escolho as minhas equipas favoritas?',
-    ['favoritos', 'equipa', 'estrela'],
-    'No menu "Mais", em "Favoritos".',
-  ],
+  ['Como escolho as minhas equipas favoritas?', ['favoritos', 'equipa', 'estrela'], 'No menu "Mais", em "Favoritos".'],
   [
     'Posso usar a aplicação sem ligação à Internet?',
     ['offline', 'rede'],
