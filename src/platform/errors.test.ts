@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { handleError } from './errors'
 import { hideToast, shownToast } from './toast'
 
-test('every failure is logged, a run of them is told once', () => {
+test('every failure is logged, and told unless one has just been', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
   const isToldAt = (seconds: number) => {
     hideToast()
@@ -10,6 +10,6 @@ test('every failure is logged, a run of them is told once', () => {
     handleError(new Error('down'))
     return shownToast.value !== undefined
   }
-  expect([0, 1, 5, 9, 20].map(isToldAt)).toEqual([true, false, false, false, true])
+  expect([0, 3, 6, 9, 12].map(isToldAt)).toEqual([true, false, true, false, true])
   expect(logged).toHaveBeenCalledTimes(5)
 })
