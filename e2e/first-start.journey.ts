@@ -314,12 +314,16 @@ test('a slow database keeps the splash up for as long as it takes', async ({ cus
   await customer.isOn('Onboarding')
 })
 
-test('a database that will not open is told, and the next attempt starts the app', async ({ customer, page }) => {
-  const database = await holdNext(page, '**/browser-worker*')
-  database.cutOff()
-  await customer.starts()
-  await customer.sees('Se o problema persistir, poderá reinstalar a aplicação')
-  await customer.taps('Tentar novamente')
-  await customer.waitsOutSplash()
-  await customer.isOn('Onboarding')
-})
+for (const [what, file, advice] of [
+  ['a database that will not open', 'browser-worker', /poderá reinstalar a aplicação/],
+  ["a file of the app's that does not load", 'services', /reinicie a aplicação\.$/],
+] as const)
+  test(`${what} is told, and the next attempt starts the app`, async ({ customer, page }) => {
+    const request = await holdNext(page, `**/${file}*`)
+    request.cutOff()
+    await customer.starts()
+    await expect(page.getByRole('alert').getByRole('paragraph')).toHaveText(advice)
+    await customer.taps('Tentar novamente')
+    await customer.waitsOutSplash()
+    await customer.isOn('Onboarding')
+  })

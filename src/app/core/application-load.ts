@@ -38,18 +38,17 @@ export function openDriver(): Promise<Driver> {
 
 /** Opens the database, then names the address to go on to. */
 export async function loadApplication(): Promise<void> {
+  let failure: keyof typeof messages = 'AppInitError.Resources'
   try {
-    const [driver, { repairSelection }] = await Promise.all([
-      openDriver(),
-      import('@/tickets/store/selected-ticket'),
-      import('./all-tables'),
-    ])
+    const [{ repairSelection }] = await Promise.all([import('@/tickets/store/selected-ticket'), import('./all-tables')])
+    failure = 'AppInitError.DataModel'
+    const driver = await openDriver()
     // Asked for before the opening, so that it has its turn before any synchronisation.
     transaction(repairSelection).catch((error: unknown) => log.error('Kestrin', error))
     await openDatabase(driver, (progress) => Object.assign(applicationLoad, progress))
     applicationLoad.RedirectURL = destination
   } catch (error) {
     log.error('Kestrin', error)
-    applicationLoad.failure = messages[error instanceof DatabaseInUse ? 'OpenElsewhere' : 'AppInitError.DataModel']
+    applicationLoad.failure = messages[error instanceof DatabaseInUse ? 'OpenElsewhere' : failure]
   }
 }
