@@ -1,21 +1,11 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 import { queue } from '@/platform/queue'
-import type { RecordType, Row, ScalarFields } from '@/platform/records/record'
-import type { Driver, RunResult } from './driver'
+import type { Driver } from './driver'
 import { Follower } from './followers'
-import type { Sql } from './sql'
-import { queryRows } from './statements'
-import { runTransaction } from './transaction'
+import { queryRows, type Reader } from './statements'
+import { runTransaction, type Tx } from './transaction'
 
-export interface Reader {
-  query<F extends ScalarFields>(statement: Sql, row: RecordType<F>): Promise<Row<F>[]>
-}
-
-export interface Tx extends Reader {
-  run(statement: Sql): Promise<RunResult>
-  /** Takes back something in memory if the transaction fails. */
-  onRollback(undo: () => void): void
-}
+export type { Reader, Tx }
 
 let driver: Driver
 let markOpened: () => void

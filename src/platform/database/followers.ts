@@ -1,5 +1,5 @@
 import { log } from '@/platform/log'
-import type { Reader } from './database'
+import type { Reader } from './statements'
 
 const CHANGED_TABLE = /^\s*(?:INSERT(?: OR \w+)? INTO|UPDATE(?: OR \w+)?|DELETE FROM)\s+"?(\w+)/i
 

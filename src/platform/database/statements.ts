@@ -3,6 +3,10 @@ import type { RecordType, Row, ScalarFields } from '@/platform/records/record'
 import type { Driver } from './driver'
 import type { Sql, SqlValue } from './sql'
 
+export interface Reader {
+  query<F extends ScalarFields>(statement: Sql, row: RecordType<F>): Promise<Row<F>[]>
+}
+
 export async function asDatabaseWork<T>(work: () => Promise<T>): Promise<T> {
   try {
     return await work()

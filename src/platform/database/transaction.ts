@@ -1,12 +1,17 @@
 import { DatabaseException } from '@/platform/exceptions'
 import { log } from '@/platform/log'
 import { queue } from '@/platform/queue'
-import type { Tx } from './database'
-import type { Driver } from './driver'
+import type { Driver, RunResult } from './driver'
 import { tablesChangedBy } from './followers'
 import { idleWatch } from './idle-watch'
 import type { Sql } from './sql'
-import { asDatabaseWork, queryRows } from './statements'
+import { asDatabaseWork, queryRows, type Reader } from './statements'
+
+export interface Tx extends Reader {
+  run(statement: Sql): Promise<RunResult>
+  /** Takes back something in memory if the transaction fails. */
+  onRollback(undo: () => void): void
+}
 
 const IDLE_LIMIT_MS = 5000
 
