@@ -7,20 +7,20 @@ type Text = [question: string, keywords: string[], answer: string]
 const texts: Text[] = [
   [
     'O que é um bilhete simulado?',
-    ['bilhete', 'simulador'],
+    ['aposta', 'bilhete', 'simulador'],
     'É uma aposta preparada no telemóvel. Só fica registada quando apresenta o QR Code ou o bilhete em papel num ponto de venda.',
   ],
   ['Como gero um QR Code?', ['QR', 'código'], 'Abra o simulador, escolha o bilhete e toque em "Gerar QR Code".'],
   ['Até quando é válido o QR Code?', ['QR', 'validade', 'prazo'], 'Até fechar a venda do primeiro evento do bilhete.'],
   [
     'As cotas podem mudar depois de gerar o QR Code?',
-    ['cota', 'odd'],
+    ['aposta', 'cota', 'odd'],
     'Sim. Contam as cotas do momento em que a aposta é registada.',
   ],
   ['Quantos prognósticos pode ter um bilhete?', ['limite', 'prognóstico'], 'Até 8 prognósticos ativos.'],
   [
     'Qual é a diferença entre simples, combinada e múltipla?',
-    ['simples', 'combinada', 'múltipla'],
+    ['aposta', 'simples', 'combinada', 'múltipla'],
     'Na simples, cada prognóstico é uma aposta. Na combinada, têm de acertar todos. Na múltipla, basta acertar em parte deles.',
   ],
   [
