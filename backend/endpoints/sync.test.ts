@@ -189,7 +189,7 @@ it('sends the questions once, and has an answer for each', async () => {
 
   expect(first.LocalFAQList).toHaveLength(32)
   expect(first.FAQIdWithKeywordUpdateList).toEqual(first.LocalFAQList.map(({ Id }) => Id))
-  expect(first.LocalFAQKeywordList[2]).toEqual({ Id: 1003, InformationItemId: 102, Keyword: 'QR' })
+  expect(first.LocalFAQKeywordList[0]).toEqual({ Id: 1001, InformationItemId: 101, Keyword: 'aposta' })
   expect(second).toEqual(SyncFAQs({ New_SyncOn: first.New_SyncOn }))
   for (const { Id, Title } of first.LocalFAQList) {
     expect(await backend.raw('ById/DataActionGetInformationItem', { InformationItemId: Id })).toMatchObject({
