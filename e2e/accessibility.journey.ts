@@ -29,69 +29,68 @@ async function findingsOn(page: Page) {
   )
 }
 
-test('every address has a heading that takes the focus, and axe finds nothing on it', async ({
-  customer,
-  backend,
-  page,
-}) => {
-  test.setTimeout(400_000)
-  const opens = (address: string) => page.evaluate((link) => window.simulator.openLink(link), address)
-  const ModalityId = Modality.football
+const ModalityId = Modality.football
 
-  await test.step('a ticket with a line taken out, and its QR code', async () => {
+const inputs: { [Name in ScreenName]?: Partial<ScreenInputs<Name>> } = {
+  EventList: { SelectedModalityId: ModalityId },
+  EventFilter: { ModalityId },
+  FavoriteEventsFilter: { ModalityId },
+  CompetitionEventsList: { ModalityId, CompetitionId: 'C001' },
+  AlertDetail: { AlertId: 502 },
+  InformationItemDetailsByType: { InformationItemTypeId: InformationItemType.responsibleGame },
+  InformationItemDetailsById: { InformationItemId: 2 },
+  PhysicalTicket: { LocalTicketId: 2 },
+}
+
+const opens = (page: Page, address: string) => page.evaluate((link) => window.simulator.openLink(link), address)
+
+test.describe('every address has a heading that takes the focus, and axe finds nothing on it', () => {
+  let match: ScreenInputs<'EventDetail'>
+
+  // A ticket with a line taken out, its QR code, a favourite team and the FAQs.
+  test.beforeEach(async ({ customer, backend, page }) => {
     await putTickets({ customer, backend }, [{ odds: [1.5] }, { odds: [2, 3, 4] }])
     await opensSimulator(customer)
     await openTicket(customer).getByRole('checkbox').first().tap()
     await seesSums(customer, '1,00', '12,00')
     await makesQRCode(customer)
-  })
-  const match = { ModalityId, EventCode: (await backend.cases()).steady.code }
 
-  await test.step('a favourite team with its events, and the FAQs', async () => {
-    await opens(addressOf('EventDetail', match))
+    match = { ModalityId, EventCode: (await backend.cases()).steady.code }
+    await opens(page, addressOf('EventDetail', match))
     await customer.taps('Juntar Marés de Aveiro aos favoritos')
     await customer.taps('Mais')
     await customer.isOn('AditionalOptions')
+  })
+
+  for (const name of Object.keys(screens) as ScreenName[]) {
+    if (name === 'Splash') continue
+    test(name, async ({ customer, page }) => {
+      await opens(page, addressOf(name, name === 'EventDetail' ? match : inputs[name]))
+      await customer.isOn(name === 'DefaultHome' ? 'HomeScreen' : name)
+      await expect(page.locator('h1:focus')).toHaveCount(1)
+      expect(await findingsOn(page)).toEqual([])
+
+      if ((await page.getByRole('searchbox').count()) === 0) return
+      await page.getByRole('searchbox').fill('liga')
+      expect(await findingsOn(page), 'searching').toEqual([])
+    })
+  }
+
+  test("FavoriteEvents, with the favourites' events", async ({ customer, page }) => {
     await customer.taps('Início')
     await customer.isOn('HomeScreen')
     await customer.taps('Favoritos')
     await customer.isOn('FavoriteEvents')
     await customer.sees('Dunas de Mira')
-    expect.soft(await findingsOn(page)).toEqual([])
-  })
-
-  const inputs: { [Name in ScreenName]?: Partial<ScreenInputs<Name>> } = {
-    EventList: { SelectedModalityId: ModalityId },
-    EventFilter: { ModalityId },
-    FavoriteEventsFilter: { ModalityId },
-    EventDetail: match,
-    CompetitionEventsList: { ModalityId, CompetitionId: 'C001' },
-    AlertDetail: { AlertId: 502 },
-    InformationItemDetailsByType: { InformationItemTypeId: InformationItemType.responsibleGame },
-    InformationItemDetailsById: { InformationItemId: 2 },
-    PhysicalTicket: { LocalTicketId: 2 },
-  }
-
-  for (const name of Object.keys(screens) as ScreenName[]) {
-    if (name === 'Splash') continue
-    await test.step(name, async () => {
-      await opens(addressOf(name, inputs[name]))
-      await customer.isOn(name === 'DefaultHome' ? 'HomeScreen' : name)
-      await expect.soft(page.locator('h1:focus'), name).toHaveCount(1)
-      expect.soft(await findingsOn(page), name).toEqual([])
-
-      if ((await page.getByRole('searchbox').count()) === 0) return
-      await page.getByRole('searchbox').fill('liga')
-      expect.soft(await findingsOn(page), `${name}, searching`).toEqual([])
-    })
-  }
-
-  await test.step('Splash', async () => {
-    await page.route('**/ActionServer_SyncOnSplash', () => {})
-    await customer.starts()
-    await customer.isOn('Splash')
     expect(await findingsOn(page)).toEqual([])
   })
+})
+
+test('axe finds nothing on the splash', async ({ customer, page }) => {
+  await page.route('**/ActionServer_SyncOnSplash', () => {})
+  await customer.starts()
+  await customer.isOn('Splash')
+  expect(await findingsOn(page)).toEqual([])
 })
 
 test('the keyboard turns the pages of the first run', async ({ customer, page }) => {
