@@ -256,6 +256,9 @@ test('a refresh that comes late still takes a code away, and brings the other it
   await customer.taps('2 QR Codes')
   await expect(page.getByRole('article')).toHaveText([/^Bilhete 1/, /Ganhos possíveis21,00 €.*2,10/])
   await (await request).continue()
+  await expect(page.getByRole('alertdialog')).toBeVisible()
+  await expect(page.getByRole('article')).toHaveCount(0)
+  await customer.answers('Este QR Code deixou de ser válido.', 'Continuar')
   await expect(page.getByRole('article')).toHaveText([/^Bilhete 2.*Ganhos possíveis15,00 €.*1,50/])
 })
 
@@ -301,6 +304,7 @@ test('a code that can no longer be played leaves the list', async ({ customer, b
 
   await backend.outcome({ id: good?.[0]?.outcome ?? '', state: 'withdrawn' })
   await page.evaluate(() => window.simulator.resume())
+  await customer.answers('Este QR Code deixou de ser válido.', 'Continuar')
   await customer.sees('Não existem QR Codes')
 })
 

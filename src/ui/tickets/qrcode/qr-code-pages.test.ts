@@ -208,13 +208,35 @@ describe('the carousel', () => {
     await eventually(dot).toBe(expected)
   })
 
-  test('stays with its ticket when another code goes, and in its place when its own does', async () => {
-    const { dot, idOf } = await showCodes(4)
-    await transaction((tx) => InvalidateQRCode(idOf(1), tx))
-    await eventually(dot).toBe('2 de 2')
-    await transaction((tx) => InvalidateQRCode(idOf(4), tx))
-    await eventually(dot).toBe('1 de 1')
-  })
+  test.each([
+    ['the remembered one', 4, 4, 1],
+    ['the first, with none remembered', 0, 1, 4],
+    ['the first, when the remembered one has lost its code', 2, 1, 4],
+  ])(
+    'stays when another code goes, and tells once when its own does, before it shows the next: %s',
+    async (_, remembered, own, other) => {
+      const { dot, idOf } = await showCodes(remembered)
+      const answer = deferred<boolean>()
+      const told: string[] = []
+      simulator.answerDialogs(({ message }) => {
+        told.push(message)
+        return answer.promise
+      })
+      await transaction((tx) => InvalidateQRCode(idOf(other), tx))
+      await eventually(dot).toBe(own === 4 ? '2 de 2' : '1 de 2')
+      expect(told).toEqual([])
+
+      await transaction((tx) => ticketTable.delete(idOf(own), tx))
+      await eventually(() => told).toEqual(['Este QR Code deixou de ser válido.'])
+      await transaction((tx) => ticketTable.update(idOf(3), { Order: 1 }, tx))
+      await eventually(() => document.querySelector('h2')?.textContent).toBe('Bilhete 1')
+      expect(page.getByRole('article').query()).toBeNull()
+
+      answer.resolve(true)
+      await eventually(() => page.getByRole('article').query()?.textContent).toContain('Bilhete 1')
+      expect(told).toHaveLength(1)
+    },
+  )
 
   test('a failed read is not told as "no codes", and can be tried again', async () => {
     await storeTicket()
