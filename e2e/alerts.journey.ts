@@ -124,21 +124,24 @@ test('a long list grows, and back from an alert far down finds it again', async 
   await expect(row(page, 'Aviso 70.')).toBeInViewport()
 })
 
-test('an alert opened by a link counts as read without its body; back leads to the list, home and out', async ({
+test("an alert tapped in the phone's tray counts as read without its body; back leads to the list, home and out", async ({
   customer,
   backend,
   page,
 }) => {
   await customer.returns()
   await expect(page.getByRole('img', { name: 'Notificações, 4 por ler' })).toBeVisible()
+  await backend.alert({ AlertId: 9000, Title: 'Mudança de estádio', ...ALWAYS })
   await backend.endpoint({ path: BODY, mode: 'fail' })
-  await page.evaluate(() => window.simulator.openLink('/Kestrin/AlertDetail?AlertId=502'))
+  const tap: PushDelivery = { kind: 'tap', screen: 'AlertDetail', data: { AlertId: '9000' } }
+  await page.evaluate((delivery) => window.simulator.deliver(delivery), tap)
   await customer.sees('Aconteceu um erro ao processar o seu pedido')
-  await expect(page.getByRole('heading', { name: 'Evento adiado' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Mudança de estádio' })).toBeVisible()
 
   await customer.pressesBack()
   await customer.isOn('Alerts')
-  await expect(unread(page)).toHaveCount(3)
+  await expect(rows(page)).toHaveCount(5)
+  await expect(unread(page)).toHaveCount(4)
   await customer.pressesBack()
   await customer.isOn('HomeScreen')
   await customer.pressesBack()
