@@ -1,8 +1,14 @@
 import type { Reader, Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
+import { variable } from '@/platform/database/variables'
+import { Text } from '@/platform/records/kinds'
 import { now } from '@/platform/time/clock'
+import { joinIds } from '@/util/id-lists'
 import type { LocalAlert } from './alert-records'
 import { alertTable } from './alert-table'
+
+/** Those that the user has deleted since the server's last list, whose next one may hold them once more. */
+export const deletedAlerts = variable('DeletedAlertIdList', Text)
 
 export async function LocalAlert_CreateOrUpdate(alert: LocalAlert, tx: Tx): Promise<void> {
   await alertTable.save(alert, tx)
@@ -13,15 +19,16 @@ export function LocalAlert_CreateOrUpdateAll(LocalAlertList: readonly LocalAlert
 }
 
 export function LocalAlert_Delete(LocalAlertId: number, tx: Tx): Promise<void> {
-  return alertTable.delete(LocalAlertId, tx)
+  return deleteAlerts([LocalAlertId], tx)
 }
 
 export function LocalAlert_DeleteAll(tx: Tx): Promise<void> {
   return alertTable.clear(tx)
 }
 
-export function deleteAlerts(ids: readonly number[], tx: Tx): Promise<void> {
-  return alertTable.deleteAll(ids, tx)
+export async function deleteAlerts(ids: readonly number[], tx: Tx): Promise<void> {
+  await alertTable.deleteAll(ids, tx)
+  await deletedAlerts.set(joinIds([deletedAlerts.get(), ...ids.map(String)]), tx)
 }
 
 /** Sets the mark alone, so an alert that was changed or deleted since it was shown doesn't come back as it was. */

@@ -3,6 +3,7 @@ import { LocalAlert } from '@/communications/alert-records'
 import { alertTable } from '@/communications/alert-table'
 import { deleteAlerts, LocalAlert_CreateOrUpdate, markAlertsRead } from '@/communications/alerts'
 import { db, transaction } from '@/platform/database/database'
+import { loadVariables } from '@/platform/database/variables'
 import { setNow } from '@/platform/time/clock'
 import { addMinutes } from '@/platform/time/instant'
 import { useZone } from '@/testing/zone'
@@ -23,6 +24,7 @@ const alert = (AlertId: number, from: number, until = 600) =>
 
 const push = (pushed: LocalAlert) => transaction((tx) => LocalAlert_CreateOrUpdate(pushed, tx))
 const read = (...ids: number[]) => transaction((tx) => markAlertsRead(ids, tx))
+const remove = (...ids: number[]) => transaction((tx) => deleteAlerts(ids, tx))
 
 /** A read one has a tick. */
 const stored = async () => (await alertTable.all(db)).map((row) => row.AlertId + (row.Read ? '✓' : '')).join(' ')
@@ -63,11 +65,27 @@ it('keeps the read mark of an alert that came by push, but not of an old one tha
 it('undoes neither a reading nor a deletion made while the server answers', async () => {
   await sync('HomeScreen')
   await publish(alert(501, -60), alert(502, -60))
-  duringNextReply(() => Promise.all([read(501), transaction((tx) => deleteAlerts([502], tx))]))
+  duringNextReply(() => Promise.all([read(501), remove(502)]))
   await sync('NotificationScreen')
 
   expect(await stored()).toBe('501✓ 503 504 505')
   expect(await alertTable.get(501, db)).toMatchObject({ Title: 'Novo' })
+})
+
+it('leaves out a pushed alert that was deleted, also after a restart, until it changes or is pushed again', async () => {
+  await sync('HomeScreen')
+  await Promise.all([push(alert(600, 5)), push(alert(601, 5))])
+  await remove(600)
+  await remove(601)
+  await push(alert(601, 5))
+  await loadVariables(db)
+  await publish(alert(600, 5), alert(601, 5))
+  await sync('NotificationScreen')
+  expect(await stored()).toBe('501 502 503 504 505 601')
+
+  await publish(alert(600, 5))
+  await sync('HomeScreen')
+  expect(await stored()).toBe('501 502 503 504 505 600 601')
 })
 
 it('stores nothing of a failed data set, but still drops deleted and expired alerts', async () => {

@@ -1,12 +1,13 @@
 import type { LocalAlert } from '@/communications/alert-records'
 import { alertTable } from '@/communications/alert-table'
-import { deleteAlerts, LocalAlert_CreateOrUpdateAll } from '@/communications/alerts'
+import { deletedAlerts, LocalAlert_CreateOrUpdateAll } from '@/communications/alerts'
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
 import { record } from '@/platform/records/record'
 import { now } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
+import { splitIds } from '@/util/id-lists'
 import { SyncAlerts } from './data-set-records'
 import { GetSyncProperties, moveSyncTimes } from './sync-properties'
 
@@ -34,26 +35,29 @@ export async function SyncAlert(exchange: Exchange, tx: Tx): Promise<void> {
   const { received } = exchange
   if (received.Success) {
     await LocalAlert_CreateOrUpdateAll(withUserChanges(exchange, await alertTable.all(tx)), tx)
+    await deletedAlerts.set('', tx)
     await moveSyncTimes({ AlertsLastSyncOn: received.New_SyncOn }, tx)
   }
   const expired = await alertTable.select(sql`WHERE "DeActivationDateTime" < ${now()}`, tx)
-  await deleteAlerts([...received.DeletedAlertList, ...expired.map((alert) => alert.AlertId)], tx)
+  await alertTable.deleteAll([...received.DeletedAlertList, ...expired.map((alert) => alert.AlertId)], tx)
 }
 
 /**
  * An alert that became active since the last synchronisation stays read: it came by push before it came here.
- * An older one is sent again because it has changed, and is unread again, unless it was read or deleted meanwhile.
+ * An older one is sent again because it has changed, and is unread again, unless it was read meanwhile.
+ * One that the user deleted stays away, unless a push has brought it back.
  */
 function withUserChanges({ received, since, before }: Exchange, stored: LocalAlert[]) {
   const [asAsked, asNow] = [byId(before), byId(stored)]
-  const wasDeletedMeanwhile = (id: number) => asAsked.has(id) && !asNow.has(id)
+  const deleted = new Set(splitIds(deletedAlerts.get()).map(Number))
+  const staysAway = (id: number) => deleted.has(id) && !asNow.has(id)
 
   function staysRead(id: number) {
     const alert = asNow.get(id)
     return alert?.Read === true && (alert.ActivationDateTime > since || !asAsked.get(id)?.Read)
   }
 
-  return received.LocalAlertList.filter((alert) => !wasDeletedMeanwhile(alert.AlertId)).map((alert) => ({
+  return received.LocalAlertList.filter((alert) => !staysAway(alert.AlertId)).map((alert) => ({
     ...alert,
     Read: alert.Read || staysRead(alert.AlertId),
   }))
