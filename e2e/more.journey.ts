@@ -1,5 +1,6 @@
 import { deferred } from '@/testing/deferred'
 import type { Customer } from './support/customer'
+import { tapsTwice } from './support/double-tap'
 import { expect, test } from './support/journey'
 
 const MENU = '/Kestrin/AditionalOptions'
@@ -149,7 +150,8 @@ test('the newsletter takes a consent only after the policy, and refuses a known 
   await customer.sees('Este e-mail já está subscrito.')
 
   await address.fill('ana@exemplo.pt')
-  await customer.taps('Subscrever newsletter')
+  // The button that leads home comes to where this one was.
+  await tapsTwice(page.getByRole('button', { name: 'Subscrever newsletter' }), 150)
   await customer.sees('Subscrição registada com sucesso.')
   await customer.taps('Voltar para o início')
   await customer.isOn('HomeScreen')
