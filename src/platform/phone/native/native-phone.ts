@@ -4,6 +4,7 @@ import { ScreenOrientation, type OrientationLockType } from '@capacitor/screen-o
 import { openNativeDriver } from '@/platform/database/native-driver'
 import { detach } from '@/platform/errors'
 import { broadcast } from '@/platform/listeners'
+import { log } from '@/platform/log'
 import type { Analytics, Phone } from '@/platform/phone/phone'
 import { exit, watchBackKey, watchLinks, watchResumes } from './app-events'
 import { dialogs } from './dialogs'
@@ -13,9 +14,11 @@ import { browser, documents, launcher } from './outside-pages'
 import { FirebaseAnalytics, isAndroid, Kestrin, platform, Sqlite } from './plugins'
 import { startPush } from './push'
 import { startSharing } from './sharing'
+import { growTextFromRoot } from './text-size'
 import { dressWindow } from './window'
 
 export async function nativePhone(): Promise<Phone> {
+  if (isAndroid) growTextFromRoot().catch((error: unknown) => log.error('TextSize', error))
   const [network, { value: hasFirebase }] = await Promise.all([watchNetwork(), Kestrin.isFirebaseConfigured()])
   dressWindow()
 
