@@ -1,4 +1,4 @@
-import { expect, test } from './support/journey'
+import { expect, test, testOfMode } from './support/journey'
 import { makesQRCode, scan } from './support/qr-codes'
 import { opensSimulator, putTickets } from './support/tickets'
 
@@ -37,13 +37,15 @@ test('at a plain http address I get through the first start, and the log says th
   const logged = page.waitForEvent('console', (line) => line.text().includes('no storage'))
   await customer.starts(`${PLAIN}/Kestrin/`)
   await logged
-  await customer.waitsOutSplash()
-  for (const step of ['Onboarding', 'FavoriteTeams'] as const) {
-    await customer.isOn(step)
-    await customer.taps('Saltar')
-  }
-  await customer.isOn('HomeScreen')
+  await customer.skipsFirstRun()
   await context.unrouteAll({ behavior: 'ignoreErrors' })
+})
+
+testOfMode('production')('the build for browsers leads a new customer to the home page', async ({ customer, page }) => {
+  await page.goto('/')
+  await customer.skipsFirstRun()
+  await expect(page.locator('.odd').first()).toBeVisible()
+  expect(await page.evaluate(() => 'simulator' in window)).toBe(false)
 })
 
 test('the build says what it holds', async ({ customer, page }) => {

@@ -29,6 +29,16 @@ export class Customer {
     await expect(this.page).toHaveURL(/\/Kestrin\/(?!Splash|DefaultHome)\w/, { timeout: 45_000 })
   }
 
+  /** From the splash to the home page of a new phone. */
+  async skipsFirstRun(): Promise<void> {
+    await this.waitsOutSplash()
+    for (const step of ['Onboarding', 'FavoriteTeams'] as const) {
+      await this.isOn(step)
+      await this.taps('Saltar')
+    }
+    await this.isOn('HomeScreen')
+  }
+
   async isOn(screen: ScreenName): Promise<void> {
     await expect(this.page).toHaveURL(new RegExp(`/Kestrin/${screen}(\\?|$)`))
     // On the way back the address changes before the page does.
