@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test'
 import { readFileSync } from 'node:fs'
 import { sqlitePlugin } from '@/platform/database/testing/sqlite-plugin'
 
-const BRIDGE = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js'
-const SAFE_AREA = { top: 24, bottom: 16 }
+export type Platform = 'android' | 'ios'
 
 type Options = Record<string, unknown>
+type Answer = (options: Options) => unknown
 
 interface Call {
   callbackId: string
@@ -16,9 +16,33 @@ interface Call {
 
 const nothing = () => undefined
 
+const SHELLS = {
+  android: {
+    bridge: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js',
+    port: 'androidBridge = { postMessage: (message) => void toShell(message) }',
+    safeArea: { top: 24, bottom: 16 },
+    lacks: ['Keyboard.setAccessoryBarVisible'],
+  },
+  ios: {
+    bridge: 'node_modules/@capacitor/ios/Capacitor/Capacitor/assets/native-bridge.js',
+    port: 'webkit = { messageHandlers: { bridge: { postMessage: (call) => void toShell(JSON.stringify(call)) } } }',
+    safeArea: { top: 59, bottom: 34 },
+    lacks: [
+      'App.exitApp',
+      'App.minimizeApp',
+      'FirebaseMessaging.createChannel',
+      'Kestrin.arePlayServicesAvailable',
+      'Kestrin.openDocument',
+      'TextZoom.set',
+    ],
+  },
+}
+
 /** The methods that the app may call, with what a phone answers. Any other is refused, as by the shell. */
-const CANNED: Record<string, Record<string, (options: Options) => unknown>> = {
+const CANNED: Record<string, Record<string, Answer>> = {
   App: { exitApp: nothing, minimizeApp: nothing },
+  AppLauncher: { openUrl: () => ({ completed: true }) },
+  Browser: { open: nothing },
   Device: { getId: () => ({ identifier: 'a1b2c3d4e5f60718' }) },
   Dialog: { alert: nothing, confirm: () => ({ value: true }) },
   Filesystem: {
@@ -33,32 +57,50 @@ const CANNED: Record<string, Record<string, (options: Options) => unknown>> = {
     getToken: () => ({ token: 'token-of-the-shell' }),
     createChannel: nothing,
     requestPermissions: () => ({ receive: 'granted' }),
+    subscribeToTopic: nothing,
+    unsubscribeFromTopic: nothing,
   },
-  Kestrin: { isFirebaseConfigured: () => ({ value: true }), arePlayServicesAvailable: () => ({ value: true }) },
-  Keyboard: {},
+  Kestrin: {
+    isFirebaseConfigured: () => ({ value: true }),
+    arePlayServicesAvailable: () => ({ value: true }),
+    openDocument: nothing,
+  },
+  Keyboard: { setAccessoryBarVisible: nothing },
   Network: { getStatus: () => ({ connected: true, connectionType: 'wifi' }) },
   ScreenOrientation: { lock: nothing, unlock: nothing },
   Share: { share: () => ({ activityType: '' }) },
   SplashScreen: { hide: nothing },
   SystemBars: { setStyle: nothing },
+  TextZoom: { getPreferred: () => ({ value: 1 }), set: nothing },
 }
 
-/** Stands in for the Android app around the page: Capacitor's own bridge, and a database that outlives a reload. */
-export async function putIntoShell(page: Page) {
-  const plugins = { ...CANNED, CapacitorSQLite: await sqlitePlugin('android') } as unknown as typeof CANNED
+/** Stands in for the app around the page: Capacitor's own bridge, and a database that outlives a reload. */
+export async function putIntoShell(page: Page, platform: Platform) {
+  const { bridge, port, safeArea, lacks } = SHELLS[platform]
+  const plugins = { ...CANNED, CapacitorSQLite: await sqlitePlugin(platform) } as unknown as typeof CANNED
+  const answers = new Map<string, Answer>()
   const calls: Call[] = []
-  const PluginHeaders = Object.entries(plugins).map(([name, methods]) => ({
-    name,
-    methods: [{ name: 'addListener' }, ...Object.keys(methods).map((name) => ({ name, rtype: 'promise' }))],
+  const PluginHeaders = Object.entries(plugins).map(([plugin, methods]) => ({
+    name: plugin,
+    methods: [
+      { name: 'addListener' },
+      { name: 'removeListener' },
+      ...Object.keys(methods)
+        .filter((name) => !lacks.includes(`${plugin}.${name}`))
+        .map((name) => ({ name, rtype: 'promise' })),
+    ],
   }))
 
   const reply = ({ callbackId }: Call, result: object) =>
     page.evaluate(`Capacitor.fromNative(${JSON.stringify({ callbackId, ...result })})`)
 
   async function perform(call: Call) {
+    const { callbackId, pluginId, methodName, options } = call
     calls.push(call)
-    if (call.methodName === 'addListener') return
-    const result = await (async () => plugins[call.pluginId]?.[call.methodName]?.(call.options))().then(
+    // Events answer a listener, and "-1" says that nobody waits.
+    if (methodName === 'addListener' || callbackId === '-1') return
+    const answer = answers.get(`${pluginId}.${methodName}`) ?? plugins[pluginId]?.[methodName]
+    const result = await (async () => answer?.(options))().then(
       (data) => ({ success: true, data }),
       ({ message }: Error) => ({ success: false, error: { message } }),
     )
@@ -68,15 +110,18 @@ export async function putIntoShell(page: Page) {
 
   await page.exposeFunction('toShell', (message: string) => perform(JSON.parse(message) as Call))
   await page.addInitScript(`
-    window.androidBridge = { postMessage: (message) => void toShell(message) }
+    window.${port}
     window.Capacitor = { Plugins: {}, PluginHeaders: ${JSON.stringify(PluginHeaders)} };
-    ${readFileSync(BRIDGE, 'utf8')}`)
+    ${readFileSync(bridge, 'utf8')}`)
   const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: SAFE_AREA })
+  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: safeArea })
 
   const callsOf = (name: string) => calls.filter(({ pluginId, methodName }) => `${pluginId}.${methodName}` === name)
 
   return {
+    /** What a method, such as "Dialog.confirm", answers from now on. */
+    answers: (name: string, answer: Answer) => void answers.set(name, answer),
+
     /** The options of each call of a method, such as "Share.share". */
     optionsOf: (name: string) => callsOf(name).map(({ options }) => options),
 

@@ -100,6 +100,9 @@ export async function sqlitePlugin(platform: 'android' | 'ios'): Promise<SqliteP
     },
     beginTransaction: async () => control('BEGIN'),
     commitTransaction: async () => control('COMMIT'),
-    rollbackTransaction: async () => control(isIos || inTransaction() ? 'ROLLBACK' : 'SELECT 1'),
+    async rollbackTransaction() {
+      if (isIos && !inTransaction()) throw new Error('cannot rollback - no transaction is active')
+      return control(inTransaction() ? 'ROLLBACK' : 'SELECT 1')
+    },
   }
 }
