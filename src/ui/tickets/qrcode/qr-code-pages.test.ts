@@ -238,6 +238,16 @@ describe('the carousel', () => {
     },
   )
 
+  test('shows the next code where the one that the customer had turned to was lost', async () => {
+    const { dot, idOf } = await showCodes(0)
+    const told = agreeToDialogs()
+    await page.getByRole('button', { name: '2 de 3' }).click()
+    await eventually(dot).toBe('2 de 3')
+    await transaction((tx) => InvalidateQRCode(idOf(3), tx))
+    await eventually(dot).toBe('2 de 2')
+    expect(told).toHaveLength(1)
+  })
+
   test('a failed read is not told as "no codes", and can be tried again', async () => {
     await storeTicket()
     vi.spyOn(db, 'query').mockRejectedValueOnce(new Error('disk I/O error'))
