@@ -8,6 +8,7 @@ import { opensSimulator, putTickets } from './support/tickets'
 
 const FOOTBALL = '/Kestrin/EventList?SelectedModalityId=football'
 const EVENTS = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetFilterEvents'
+const FAVOURITES = 'Kstrin_Events_MCW/Favorites/FavoriteEvents_MB/DataActionGetFavoriteEvents'
 
 const cards = (page: Page) => page.locator('.cards .custom-carousel:not(.card-skeleton)')
 const day = (page: Page, name: string) => page.getByRole('group', { name: 'Dia' }).getByRole('button', { name })
@@ -48,6 +49,17 @@ async function findsAgain({ page }: Customer, element: Locator, height = 0) {
   await expect(element).toBeInViewport()
   await expect(page.locator('.is-veiled')).toHaveCount(0)
   await expect.poll(async () => Math.abs(((await heightOf(element)) ?? 0) - height)).toBeLessThan(2)
+}
+
+/** The page's thread stands still for a while after the first rows of the next page that is found again. */
+function stallsAtFirstRows(page: Page) {
+  return page.evaluate(() => {
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('.is-veiled [data-place]')) return
+      observer.disconnect()
+      for (const start = performance.now(); performance.now() - start < 320;);
+    }).observe(document.body, { childList: true, subtree: true })
+  })
 }
 
 /** From now on, notes each frame in which the list's first card can be seen. */
@@ -92,6 +104,27 @@ test('back from a match and from the simulator finds the day and the same card, 
   await customer.pressesBack()
   await findsAgain(customer, card, height)
   expect(await top.jsonValue()).toEqual({ frames: 0 })
+})
+
+test('back from a match finds its card among the favourites, also on a phone that stalls', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const events = await eventsOf(page, 'currDate_Plus1')
+  const EventDataList = events.map((event, index) => ({
+    Str_EventDateGroup: { StartDate: '2026-12-15', RowNumber: index + 1 },
+    Str_EventData: event,
+  }))
+  await backend.endpoint({ path: FAVOURITES, mode: 'answer', outputs: { EventDataList } })
+  await customer.returns()
+  await customer.taps('Favoritos')
+  await customer.isOn('FavoriteEvents')
+  const { card, height } = await scrollsToCard(page, 12)
+  await opensMatch(customer, card)
+  await stallsAtFirstRows(page)
+  await customer.pressesBack()
+  await findsAgain(customer, card, height)
 })
 
 test('back from a match finds the place in its competition, and from there the tab and its row', async ({

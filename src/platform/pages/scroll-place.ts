@@ -28,12 +28,14 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   const isVeiled = ref(place !== undefined)
   const own = { isVeiled, stop }
   let frame = 0
-  let height = 0
+  let size = ''
   let busyAt = performance.now()
 
   function follow(element: HTMLElement, place: Place) {
-    if (isAnySourceLoading() || element.scrollHeight !== height) busyAt = performance.now()
-    height = element.scrollHeight
+    const before = size
+    // The first rows of a list may fit into the height that was there.
+    size = `${element.scrollHeight} ${element.querySelectorAll('[data-place]').length}`
+    if (isAnySourceLoading() || size !== before) busyAt = performance.now()
     const isSettled = performance.now() - busyAt > SETTLED_AFTER_MS
 
     // Rows change their height when they come into sight, and others arrive above them: the place is held to the end.
