@@ -1,4 +1,5 @@
 import type { Customer } from './support/customer'
+import { tapsTwice } from './support/double-tap'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
 
@@ -71,6 +72,30 @@ test('a tap without a network shows the offline screen alone; the retry returns 
   await customer.isOn('HomeScreen')
   await closesTheAppWithBack(customer)
 })
+
+for (const [way, goesBack] of Object.entries({
+  'the back arrow': (customer: Customer) => customer.taps('Voltar'),
+  'a double tap on the back arrow': ({ page }: Customer) => tapsTwice(page.getByRole('button', { name: 'Voltar' })),
+  'the back key': (customer: Customer) => customer.pressesBack(),
+  "the browser's back": ({ page }: Customer) => page.goBack(),
+}))
+  test(`${way} without a network leads to the page before, and drops none`, async ({ customer }) => {
+    await customer.returns()
+    await customer.taps('Mais')
+    await customer.isOn('AditionalOptions')
+    await customer.taps('FAQs')
+    await customer.isOn('FAQs')
+    await customer.setsNetwork(false)
+    await goesBack(customer)
+    await customer.isOn('Offline')
+
+    await customer.setsNetwork(true)
+    await customer.taps('Tentar novamente')
+    await customer.isOn('AditionalOptions')
+    await customer.pressesBack()
+    await customer.isOn('HomeScreen')
+    await closesTheAppWithBack(customer)
+  })
 
 test('an odd tapped just as the network went is on the ticket', async ({ customer, backend, page }) => {
   const { code } = (await backend.cases()).steady

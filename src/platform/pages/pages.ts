@@ -94,6 +94,8 @@ export function hasPreviousPage(): boolean {
   return Boolean(previousAddress())
 }
 
+export const isGoingBack = (): boolean => goingBack !== undefined
+
 /** Asked again before that page has come, as by a double tap, it still goes back one page. */
 export function showPreviousPage(): Promise<void> {
   goingBack ??= new Promise<void>((resolve) => {
