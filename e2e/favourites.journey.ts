@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { deferred } from '@/testing/deferred'
 import { teams } from '../backend/sample/competitions'
+import type { TestSwitches } from '../backend/test-switches-client'
 import type { Customer } from './support/customer'
 import { tapsTwice } from './support/double-tap'
 import { startAtMondayNoon } from './support/events'
@@ -111,24 +112,107 @@ test('without favourites there are no events, and nothing to switch', async ({ c
   await customer.isOn('FavoriteEvents')
 })
 
-test('a double tap on the back arrow goes back one page, and the event list is whole again', async ({
+/** For which teams it asked, each time. */
+async function teamsOfEventList(backend: TestSwitches) {
+  const requests = await backend.requests()
+  return requests.filter(({ path }) => path.endsWith('GetFilterEvents')).map(({ inputs }) => inputs.SelectedTeams)
+}
+
+async function findsNetworkAgain(customer: Customer) {
+  await customer.isOn('Offline')
+  await customer.setsNetwork(true)
+  await customer.taps('Tentar novamente')
+}
+
+for (const [way, goesThereAndBack] of Object.entries({
+  'a double tap on the back arrow': async (customer: Customer) => {
+    await opensTheirEvents(customer)
+    await tapsTwice(button(customer.page, 'Voltar'))
+  },
+  "the browser's back": async (customer: Customer) => {
+    await opensTheirEvents(customer)
+    await customer.page.goBack()
+  },
+  'the back key without a network': async (customer: Customer) => {
+    await opensTheirEvents(customer)
+    await customer.setsNetwork(false)
+    await customer.pressesBack()
+    await findsNetworkAgain(customer)
+  },
+  'a way there without a network': async (customer: Customer) => {
+    await customer.taps('Início')
+    await customer.isOn('HomeScreen')
+    await customer.setsNetwork(false)
+    await customer.taps('Favoritos')
+    await findsNetworkAgain(customer)
+  },
+}))
+  test(`after ${way} I am on the page before, and the event list is whole again`, async ({ customer, backend }) => {
+    await customer.returns('/Kestrin/FavouritesConfig')
+    await stars(customer, TEAM)
+    await customer.taps('Eventos')
+    await customer.isOn('EventList')
+    await goesThereAndBack(customer)
+    await customer.isOn('HomeScreen')
+    await customer.sees('Próximos Eventos')
+
+    await customer.pressesBack()
+    await customer.isOn('EventList')
+    await expect.poll(() => teamsOfEventList(backend)).toEqual(['', ''])
+  })
+
+test('back to my events finds those that I chose, whatever the event list did meanwhile', async ({
   customer,
-  backend,
   page,
 }) => {
+  const unchosen = 'Baleeiros do Faial'
+  const theirMatches = (name: string) => cards(page).filter({ hasText: name })
+  async function seesMyChoice() {
+    await customer.isOn('FavoriteEvents')
+    await expect(theirMatches(TEAM)).not.toHaveCount(0)
+    await expect(theirMatches(unchosen)).toHaveCount(0)
+  }
   await customer.returns('/Kestrin/FavouritesConfig')
-  await stars(customer, TEAM)
+  await stars(customer, unchosen, TEAM)
+  await opensTheirEvents(customer)
+  await expect(theirMatches(unchosen)).not.toHaveCount(0)
+  await opensFilter(customer)
+  await page.getByRole('switch', { name: unchosen }).tap()
+  await customer.taps('Filtrar')
+  await seesMyChoice()
+
+  await page.goForward()
+  await expect(page.getByRole('switch', { name: unchosen })).not.toBeChecked()
+  await expect(page.getByRole('switch', { name: TEAM })).toBeChecked()
+  await customer.pressesBack()
+  await seesMyChoice()
+
   await customer.taps('Eventos')
   await customer.isOn('EventList')
-  await opensTheirEvents(customer)
-  await tapsTwice(button(page, 'Voltar'))
-  await customer.isOn('HomeScreen')
-  await customer.sees('Próximos Eventos')
-
   await customer.pressesBack()
+  await seesMyChoice()
+  await theirMatches(TEAM).first().locator('.info-1').tap()
+  await customer.isOn('EventDetail')
+  await customer.pressesBack()
+  await seesMyChoice()
+})
+
+test('while I look at my events, the event list keeps its own filter', async ({ customer, backend, page }) => {
+  await customer.returns()
+  await customer.taps('Eventos')
+  await customer.taps('Filtros')
+  await page.getByRole('searchbox').tap()
+  await page.keyboard.type(TEAM)
+  await customer.taps(`Juntar ${TEAM} ao filtro`)
+  await customer.taps('Guardar')
   await customer.isOn('EventList')
-  const asked = async () => (await backend.requests()).filter(({ path }) => path.endsWith('GetFilterEvents'))
-  await expect.poll(async () => (await asked()).map(({ inputs }) => inputs.SelectedTeams)).toEqual(['', ''])
+  await opensTheirEvents(customer)
+
+  for (const screen of ['HomeScreen', 'EventList'] as const) {
+    await page.goBack()
+    await customer.isOn(screen)
+  }
+  await expect.poll(() => teamsOfEventList(backend)).toEqual(['', idOf(TEAM), idOf(TEAM)])
 })
 
 test('my events outlast a failed pull and a lost network', async ({ customer, backend, page }) => {
@@ -141,13 +225,13 @@ test('my events outlast a failed pull and a lost network', async ({ customer, ba
   await customer.sees('Aconteceu um erro ao processar o seu pedido')
   await expect(cards(page).first()).toContainText(TEAM)
 
-  await customer.setsNetwork(false)
-  await customer.taps('Voltar')
-  await customer.isOn('Offline')
-  await customer.setsNetwork(true)
-  await customer.taps('Tentar novamente')
-  await customer.isOn('FavoriteEvents')
-  await expect(cards(page).first()).toContainText(TEAM)
+  for (const way of ['Eventos', 'Filtros']) {
+    await customer.setsNetwork(false)
+    await customer.taps(way)
+    await findsNetworkAgain(customer)
+    await customer.isOn('FavoriteEvents')
+    await expect(cards(page).first()).toContainText(TEAM)
+  }
 })
 
 test('after "Filtrar" without a network the filter still leads back to my events', async ({ customer, page }) => {

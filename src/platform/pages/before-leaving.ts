@@ -1,13 +1,16 @@
 import { onScopeDispose } from 'vue'
 
-const duties = new Set<() => Promise<unknown>>()
+/** Gets the name of the page to come. */
+type Duty = (next: string) => Promise<unknown>
+
+const duties = new Set<Duty>()
 
 /** Whichever way the user leaves the page, the next one isn't made until `duty` is done; nor at all if it rejects. */
-export function beforeLeaving(duty: () => Promise<unknown>): void {
+export function beforeLeaving(duty: Duty): void {
   duties.add(duty)
   onScopeDispose(() => duties.delete(duty))
 }
 
-export async function finishPage(): Promise<void> {
-  for (const duty of duties) await duty()
+export async function finishPage(next: string): Promise<void> {
+  for (const duty of duties) await duty(next)
 }

@@ -62,7 +62,7 @@ export async function startPages(
     const destination = destinationOf(to.fullPath)
     if (!destination) return false
     const screen = markRaw(await destination.load())
-    await finishPage()
+    await finishPage(destination.name)
     to.meta.page = { ...destination, visit: ++visits, address: to.fullPath, screen, transition } satisfies Page
   })
 

@@ -53,13 +53,13 @@ test('a "Guardar" that fails half-way confirms nothing and stays; the next one, 
 
 test('who leaves right after "Guardar" keeps the filter and is not sent elsewhere', async () => {
   save()
-  await finishPage()
+  await finishPage('EventList')
   expect([GetFilteredTeamsList(), GetFilteredCompetitionsList()]).toEqual(['team', 'cup'])
   expect(openScreen).not.toHaveBeenCalled()
 })
 
 test('a store that fails is reported, and lets the customer leave', async () => {
   database.failWrites(/LocalTeamFilter/)
-  await finishPage()
+  await finishPage('EventList')
   expect(shownToast.value).toBeDefined()
 })
