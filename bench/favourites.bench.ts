@@ -46,8 +46,9 @@ test('the editor with 300 favourite teams', async ({ customer, page }) => {
   report('300 favourites: first rows of the editor', opening, 'ms', 300)
 
   const firstStar = await aimAt(rows(page).first().getByRole('button'))
-  const nextIsFirst = (count: number) => `.long-list > :first-child [aria-label*="${nameOf(count + 1)}"]`
-  report('300 favourites: a star removes its row, slowest', await slowTap(page, firstStar, nextIsFirst), 'ms', 100)
+  // In its first frame the row has half faded.
+  const goes = (count: number) => `.row-goes [aria-label*="${nameOf(count)}"]`
+  report('300 favourites: a star removes its row, slowest', await slowTap(page, firstStar, goes), 'ms', 100)
 
   await page.getByRole('searchbox').fill('dunas')
   await expect(rows(page)).toHaveCount(1)

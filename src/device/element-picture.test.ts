@@ -57,6 +57,13 @@ test('an icon is drawn in the icon font, in its width', async () => {
   expect(inkReach(await pixelsOf(await Html2PNG('shared'))) / box).toBeCloseTo(7 / 8, 1)
 })
 
+test('what is still fading in is drawn whole', async () => {
+  const section = place('<div style="height: 100px; background: black; opacity: 1"></div>')
+  section.firstElementChild!.animate({ opacity: [0, 1] }, 500)
+  const { data } = await pixelsOf(await Html2PNG('shared'))
+  expect([...data.slice(0, 3)]).toEqual([0, 0, 0])
+})
+
 test("images that can't be drawn are left out", async () => {
   const sources = ['/missing.png', 'http://127.0.0.1:1/unreachable.png', 'data:image/png;base64,AAAA']
   place(sources.map((src) => `<img src="${src}" alt="Futebol" width="80" height="80">`).join(''))

@@ -16,6 +16,7 @@ async function draw(id: string): Promise<string> {
   const { domToCanvas } = await import('modern-screenshot')
   const element = document.getElementById(id)
   if (!element) throw new Error(`There is no element "${id}"`)
+  await Promise.allSettled(element.getAnimations({ subtree: true }).map(({ finished }) => finished))
 
   const canvas = await domToCanvas(element, {
     scale: SCALE,
