@@ -10,6 +10,8 @@ interface Place {
 
 /** Nothing is loading and nothing has grown for this long: what isn't there by now won't come. */
 const SETTLED_AFTER_MS = 300
+/** As much of it passes between two frames at most: while a slow phone stalls, nothing can grow. */
+const LONGEST_FRAME_MS = 50
 /** Not the start of a touch: its tap would land on what has just been unveiled. */
 const USER_TAKES_OVER = ['touchmove', 'wheel', 'mousedown', 'keydown']
 
@@ -29,14 +31,18 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   const own = { isVeiled, stop }
   let frame = 0
   let size = ''
-  let busyAt = performance.now()
+  let lookedAt = performance.now()
+  let quietMs = 0
 
   function follow(element: HTMLElement, place: Place) {
     const before = size
     // The first rows of a list may fit into the height that was there.
     size = `${element.scrollHeight} ${element.querySelectorAll('[data-place]').length}`
-    if (isAnySourceLoading() || size !== before) busyAt = performance.now()
-    const isSettled = performance.now() - busyAt > SETTLED_AFTER_MS
+    const isBusy = isAnySourceLoading() || size !== before
+    const now = performance.now()
+    quietMs = isBusy ? 0 : quietMs + Math.min(now - lookedAt, LONGEST_FRAME_MS)
+    lookedAt = now
+    const isSettled = quietMs > SETTLED_AFTER_MS
 
     // Rows change their height when they come into sight, and others arrive above them: the place is held to the end.
     const distance = distanceTo(place, element)
