@@ -49,8 +49,8 @@ function linesOf(row: LocalTicket, answered: readonly TicketEvents_Str[]): Ticke
   const active = activeOutcomesOf(row)
   return outcomesOf(row).flatMap((id) => {
     const line = answered.find((each) => each.SelectedOutcome_GlobalId === id)
-    const IsSelected = active.includes(id)
     if (!line) return []
+    const IsSelected = active.includes(id)
     // A line that stays the same object isn't drawn again.
     return line.IsSelected === IsSelected ? line : { ...line, IsSelected }
   })
