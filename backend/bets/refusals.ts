@@ -1,6 +1,5 @@
 import { BetAmount } from '@/betting/model/bet-amount'
 import { EventMarketStatus } from '@/betting/model/event-market-status'
-import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import { TicketType } from '@/betting/model/ticket-type'
 import { Ticket_GetBetRules } from '@/tickets/store/bet-limits'
 import { limitTexts } from '@/tickets/store/ticket-errors'
@@ -12,6 +11,7 @@ import {
 } from '@/tickets/store/unavailable-texts'
 import { CalculateTotalPrices, possibleWinnings } from '@/tickets/store/winnings'
 import type { Catalogue, Selection } from '../catalogue'
+import { marketTypeLabel } from '../model/market-type-labels'
 import type { QRCodeGeneration_Str, QRCodeGenerationSelection_Str } from '../model/tickets'
 import { multipleBetTypeRows, ticketTypeRows } from '../sample/bet-types'
 

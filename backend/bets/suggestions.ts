@@ -1,9 +1,9 @@
 import { BetAmount } from '@/betting/model/bet-amount'
-import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import { Modality, modalityLabel } from '@/betting/model/modality'
 import { STR_SuggestedBet, type STR_SuggestedBetEvent } from '@/betting/model/suggested-bets'
 import { addDays } from '@/platform/time/instant'
 import { canBeBetOn, type Catalogue, type Selection } from '../catalogue'
+import { marketTypeLabel } from '../model/market-type-labels'
 import { PROGRAMME } from '../sample/schedule'
 
 const { football, basketball, tennis, handball, cycling } = Modality

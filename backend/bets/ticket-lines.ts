@@ -1,8 +1,8 @@
-import { hasPaperColumn } from '@/betting/model/market-type'
-import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import { modalityLabel } from '@/betting/model/modality'
 import type { TicketEvents_Str } from '@/betting/model/ticket-lines'
 import type { Catalogue, Selection } from '../catalogue'
+import { marketTypeLabel } from '../model/market-type-labels'
+import { hasPaperColumn } from '../model/paper-columns'
 import { PROGRAMME } from '../sample/schedule'
 
 /** One line for each id, but none for an outcome that is gone for good. */

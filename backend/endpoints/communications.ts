@@ -1,10 +1,10 @@
-import { informationItemTypeLabel } from '@/betting/model/information-item-type'
 import { InformationItem_CoreRec, InformationItemLink } from '@/betting/model/information-items'
 import { OnboardingItem_Data } from '@/communications/onboarding-records'
 import { Binary, Bool, Integer, List, LongInteger, Text, Time } from '@/platform/records/kinds'
 import type { TimeOfDay } from '@/platform/time/instant'
 import { alertsOf } from '../alerts'
 import { findDevice, requireDevice } from '../devices'
+import { informationItemTypeLabel } from '../model/information-item-type-labels'
 import {
   informationLinks,
   informationPages,

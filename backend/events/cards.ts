@@ -1,11 +1,11 @@
 import { Str_FeatureData } from '@/betting/model/featured-events'
-import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import { modalityLabel } from '@/betting/model/modality'
 import { Str_EventData, type Str_EventDateGroupStr_EventDataRecord } from '@/events/model/event-lists'
 import { splitIds } from '@/util/id-lists'
 import { canBeBetOn, type Catalogue } from '../catalogue'
 import type { EventFeaturedMarketEventEventStatisticRecord as CardRow } from '../model/event-joins'
 import type { Event, EventFeaturedMarket } from '../model/events'
+import { marketTypeLabel } from '../model/market-type-labels'
 import { numberedWithin } from '../rows'
 import { PROGRAMME } from '../sample/schedule'
 

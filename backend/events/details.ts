@@ -1,8 +1,8 @@
-import { marketTypeLabel } from '@/betting/model/market-type-labels'
 import type { MarketData_Str } from '@/betting/model/markets'
 import type { Str_EventRecord } from '@/events/model/event-header'
 import { canBeBetOn, type Catalogue } from '../catalogue'
 import type { Event } from '../model/events'
+import { marketTypeLabel } from '../model/market-type-labels'
 import { PROGRAMME } from '../sample/schedule'
 import { headingOf } from './cards'
 

@@ -5,16 +5,17 @@ import {
   InformationItemAvaliabilityType,
   InformationItemFormatType,
   InformationItemType,
-  informationItemTypeLabel,
   LinkType,
 } from '@/betting/model/information-item-type'
 import { MarketOutComeTranslation } from '@/betting/model/market-outcome-translation'
-import { hasPaperColumn, MarketType } from '@/betting/model/market-type'
-import { marketTypeLabel } from '@/betting/model/market-type-labels'
+import { MarketType } from '@/betting/model/market-type'
 import { multipleBetSystems } from '@/betting/model/multiple-bet-type'
 import { DevicePlatform } from '@/device/device-platform'
 import { Bool, Integer, Text } from '@/platform/records/kinds'
 import { record, type RecordOf } from '@/platform/records/record'
+import { informationItemTypeLabel } from './information-item-type-labels'
+import { marketTypeLabel } from './market-type-labels'
+import { hasPaperColumn } from './paper-columns'
 import { QRCodeRequestOrigin } from './tickets'
 
 export const devicePlatforms = Object.entries(DevicePlatform).map(([Label, Id]) => ({ Id, Label }))

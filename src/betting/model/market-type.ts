@@ -89,15 +89,3 @@ export const MarketType = {
 } as const
 
 export type MarketTypeId = (typeof MarketType)[keyof typeof MarketType]
-
-const onPaper: readonly number[] = [
-  MarketType.oneXTwo_TR,
-  MarketType.oneXTwo_INT,
-  MarketType.oneXTwo_DV,
-  MarketType.plusAndLess,
-]
-
-/** Whether the paper ticket has a column for the market type. */
-export function hasPaperColumn(marketTypeId: number): boolean {
-  return onPaper.includes(marketTypeId)
-}

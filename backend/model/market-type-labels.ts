@@ -1,4 +1,4 @@
-import { MarketType, type MarketTypeId } from './market-type'
+import { MarketType, type MarketTypeId } from '@/betting/model/market-type'
 
 const labels: Partial<Record<number, string>> = {
   [MarketType.oneXTwo_TR]: 'Resultado final (TR)',
