@@ -188,6 +188,20 @@ test.each(edits)('"%s": a QR code goes only with consent (%#)', async (change, e
   expect((await expectSoundStore()).pictures).toEqual([])
 })
 
+test('the chosen system, tapped again, costs the QR code to which the question refers', async () => {
+  const { Id } = await ticketWithQRCode()
+  const list = await opened()
+  const before = list.shown()
+
+  const dialogs = agreeToDialogs()
+  list.tap('2 de 4 (6 combinações)')
+  await list.settle()
+
+  expect(dialogs).toHaveLength(1)
+  expect(await selectedTicket()).toMatchObject({ Id, ...multiple('twoOfFour'), IsQRCodeGenerated: false })
+  await list.shows(before)
+})
+
 test.each(edits)('"%s": a ticket that goes during the question leaves its neighbour alone (%#)', async (_, edit) => {
   const neighbour = await storeTicket(await service.oddsAt(1.5))
   const { Id } = await ticketWithQRCode()

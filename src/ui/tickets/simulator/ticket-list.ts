@@ -100,7 +100,7 @@ export function ticketList(host: TicketListEvents) {
       const row = await GetLocalTicketById(id, db)
       const ticket = row && simulated(row)
       if (!ticket?.isComplete) return
-      if ((await apply(ticket)) && ticket.row.IsQRCodeGenerated) await host.OnTicketInvalidateQRCode?.(id)
+      await apply(ticket)
     })
   }
 
