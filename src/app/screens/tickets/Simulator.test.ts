@@ -115,6 +115,19 @@ test('the two buttons wait for each other', async () => {
   await until(() => expect(openScreen).toHaveBeenCalled())
 })
 
+test('"Gerar QR Code" never lights up on a new ticket', async () => {
+  const { page } = await withTwoTickets()
+  const button = page.button('Gerar QR Code')!
+  const lights: boolean[] = []
+  new MutationObserver(() => lights.push(!button.disabled)).observe(button, { attributes: true })
+
+  page.tap('Adicionar Bilhete')
+  await page.shows({ open: 'Bilhete 3' })
+  await until(() => expect(page.button('Adicionar Bilhete')?.disabled).toBe(false))
+
+  expect(lights).not.toContain(true)
+})
+
 test('no ticket can be added from a failure of the list until the list stands', async () => {
   await storeTicket(await service.oddsAt(1.5))
   await service.endpoint({ path: LINES, mode: 'fail', times: 1 })
