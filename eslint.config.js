@@ -27,6 +27,10 @@ const importDirection = rooms.flatMap((room) => {
   ]
 })
 
+// What stands on all rooms, or is no part of the app.
+const outsideRooms = ['src/*', 'src/app/*', 'src/assets/**', 'src/testing/**']
+const unnamedFolder = 'Name the folder in src/rooms.json: the import rules hold only there.'
+
 const liveClock = 'Take the time from platform/time/clock.'
 
 export default ts.config(
@@ -61,5 +65,10 @@ export default ts.config(
         { selector: 'NewExpression[callee.name="Date"][arguments.length=0]', message: liveClock },
       ],
     },
+  },
+  {
+    files: ['src/**'],
+    ignores: [...outsideRooms, ...rooms.map((room) => `src/${room}/**`)],
+    rules: { 'no-restricted-syntax': ['error', { selector: 'Program', message: unnamedFolder }] },
   },
 )
