@@ -17,44 +17,47 @@ function nonsense(name: string, usual: unknown, text: string): unknown {
   return manyIds.map((id, index) => ({ Text: id, LongInteger: index, OutcomesGlobalId_List: id }))
 }
 
-describe.each([...endpoints].filter(([, { Inputs }]) => Object.keys(Inputs()).length > 0))('%s', (path, endpoint) => {
-  const inputs = Object.entries(endpoint.Inputs())
+describe.each([...endpoints].filter(([, { Inputs }]) => Object.keys(Inputs.create()).length > 0))(
+  '%s',
+  (path, endpoint) => {
+    const inputs = Object.entries(endpoint.Inputs.create())
 
-  it('names an input of the wrong type, but not its value', async () => {
-    for (const [name, usual] of inputs) {
-      for (const wrong of [null, usual === Text.none ? ['secret'] : 'secret']) {
-        const response = await backend.post(path, { [name]: wrong })
-        const { error } = (await response.json()) as { error: { message: string } }
+    it('names an input of the wrong type, but not its value', async () => {
+      for (const [name, usual] of inputs) {
+        for (const wrong of [null, usual === Text.none ? ['secret'] : 'secret']) {
+          const response = await backend.post(path, { [name]: wrong })
+          const { error } = (await response.json()) as { error: { message: string } }
 
-        expect(response.status).toBe(400)
-        expect(error.message).toMatch(new RegExp(`^${name} is not (?!.*secret)`))
+          expect(response.status).toBe(400)
+          expect(error.message).toMatch(new RegExp(`^${name} is not (?!.*secret)`))
+        }
       }
-    }
-  })
-
-  it("gives nonsense a clear error or an answer without anybody's data", { timeout: 30_000 }, async () => {
-    await backend.raw('SyncOnSplash', {
-      DeviceData: { HardwareDeviceId: 'mine' },
-      TeamIdList_ToAdd: [{ Text: 'T0101' }],
     })
-    await backend.raw('UpdateIsTopicsSubscribed', { HardwareDeviceId: 'mine', IsFavoriteNotificationsOn: true })
-    const [before] = await backend.devices()
 
-    for (const text of texts) {
-      const response = await backend.post(
-        path,
-        Object.fromEntries(inputs.map(([name, usual]) => [name, nonsense(name, usual, text)])),
-      )
-      const body = await response.text()
+    it("gives nonsense a clear error or an answer without anybody's data", { timeout: 30_000 }, async () => {
+      await backend.raw('SyncOnSplash', {
+        DeviceData: { HardwareDeviceId: 'mine' },
+        TeamIdList_ToAdd: [{ Text: 'T0101' }],
+      })
+      await backend.raw('UpdateIsTopicsSubscribed', { HardwareDeviceId: 'mine', IsFavoriteNotificationsOn: true })
+      const [before] = await backend.devices()
 
-      expect([200, 400]).toContain(response.status)
-      // The next events are everybody's: their input only sets flags.
-      if (path !== pathOf('GetNextEvents')) expect(body).not.toMatch(/"[ETC]\d{3}|"IsSubscribed":true/)
-      expect(body).not.toContain('IsFavorite":true')
-    }
-    expect((await backend.devices())[0]).toEqual(before)
-  })
-})
+      for (const text of texts) {
+        const response = await backend.post(
+          path,
+          Object.fromEntries(inputs.map(([name, usual]) => [name, nonsense(name, usual, text)])),
+        )
+        const body = await response.text()
+
+        expect([200, 400]).toContain(response.status)
+        // The next events are everybody's: their input only sets flags.
+        if (path !== pathOf('GetNextEvents')) expect(body).not.toMatch(/"[ETC]\d{3}|"IsSubscribed":true/)
+        expect(body).not.toContain('IsFavorite":true')
+      }
+      expect((await backend.devices())[0]).toEqual(before)
+    })
+  },
+)
 
 it.each([
   ['no JSON', { body: '{"inputs":' }, 400],

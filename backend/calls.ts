@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout } from 'node:timers/promises'
 import { Text } from '@/platform/records/kinds'
 import { Catalogue } from './catalogue'
-import type { Context } from './endpoints/endpoint'
+import type { Context } from './endpoints/answer'
 import { endpoints } from './endpoints/endpoints'
 import { failure, failureOf, HttpError, isObject, json, readJson, requireMethod, type Reply } from './http/messages'
 import { ownOrigin } from './http/origins'
@@ -34,7 +34,7 @@ async function replyIn(mode: Required<Mode>, path: string, inputs: object, conte
   if (!endpoint) return failure(404, `There is no endpoint ${path}`)
   if (mode.mode === 'fail') return failure(mode.status, 'The endpoint was told to fail')
 
-  const outputs = await endpoint.answer(endpoint.Inputs.read(inputs), context)
+  const outputs = await endpoint.to(inputs, context)
   context.state.save()
   switch (mode.mode) {
     case 'broken':

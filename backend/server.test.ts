@@ -2,6 +2,8 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { describe, expect, it, onTestFinished } from 'vitest'
+import { GetEnvironmentText } from '@/events/model/home-endpoints'
+import { connectionTests } from '@/sync/connection-endpoints'
 import { startBackend, type BackendOptions } from './server'
 import { clientOf, NOON, pathOf, useClient } from './testing/client'
 
@@ -21,7 +23,7 @@ async function another(options?: BackendOptions) {
 
 describe('the modes of an endpoint', () => {
   it('fails as often as told, and only there', async () => {
-    await backend.endpoint({ path: pathOf(CONNECTION), mode: 'fail', status: 503, times: 2 })
+    await backend.endpoint({ path: connectionTests.Splash.path, mode: 'fail', status: 503, times: 2 })
 
     expect(await statusOf('GetEnvironmentText')).toBe(200)
     expect([await statusOf(CONNECTION), await statusOf(CONNECTION), await statusOf(CONNECTION)]).toEqual([
@@ -30,9 +32,9 @@ describe('the modes of an endpoint', () => {
   })
 
   it('lets "*" replace every mode, and one endpoint differ from it', async () => {
-    await backend.endpoint({ path: pathOf('GetEnvironmentText'), mode: 'empty' })
+    await backend.endpoint({ path: GetEnvironmentText.path, mode: 'empty' })
     await backend.endpoint({ path: '*', mode: 'fail' })
-    await backend.endpoint({ path: pathOf(CONNECTION), mode: 'ok' })
+    await backend.endpoint({ path: connectionTests.Splash.path, mode: 'ok' })
 
     expect([await statusOf('GetEnvironmentText'), await statusOf(CONNECTION)]).toEqual([500, 200])
   })
@@ -133,7 +135,7 @@ it('runs on from the time that it is set to', async () => {
 })
 
 it.each([
-  ['a misspelt endpoint', () => backend.endpoint({ path: 'Kestrin/Nothing', mode: 'fail' })],
+  ['a misspelt endpoint', () => backend.endpoint({ path: 'Kestrin/Nothing' as '*', mode: 'fail' })],
   ['an unknown mode', () => backend.endpoint({ path: '*', mode: 'slow' as 'late' })],
   ['an unknown outcome', () => backend.outcome({ id: 'O261226990104', state: 'hidden' })],
   ['an unknown event', () => backend.event({ code: '679', state: 'closed' })],

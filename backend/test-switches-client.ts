@@ -1,14 +1,23 @@
 // Runs in the browser and in Node: nothing but `fetch` and types.
+import type { ValueOf } from '@/platform/records/kinds'
+import type { AnsweredEndpoint } from './endpoints/endpoints'
 
-export type Mode = { times?: number } & (
+export type EndpointPath = AnsweredEndpoint['path'] | '*'
+
+/** Outputs of these names; a test may give them values that no server should. */
+type OutputsOf<Path> = '*' extends Path
+  ? Record<string, unknown>
+  : { [Name in keyof ValueOf<Extract<AnsweredEndpoint, { path: Path }>['Outputs']>]?: unknown }
+
+export type Mode<Outputs = Record<string, unknown>> = { times?: number } & (
   | { mode: 'ok' | 'broken' | 'empty' }
   | { mode: 'fail'; status?: number }
   | { mode: 'late'; delay?: number }
-  | { mode: 'answer'; outputs: Record<string, unknown> }
+  | { mode: 'answer'; outputs: Outputs }
 )
 
 /** `path` is what follows "screenservices/", or "*" for all endpoints. */
-export type EndpointMode = Mode & { path: string }
+export type EndpointMode<Path = EndpointPath> = Mode<OutputsOf<Path>> & { path: Path }
 
 /**
  * `{}` gives back the machine's time. Setting the clock starts the minutes of `startingSoon` and `withdrawn` anew;
@@ -94,7 +103,7 @@ export function testSwitches(origin: () => string) {
   return {
     /** Everything as at the start. Late answers that still wait go out at once. */
     reset: () => set('reset'),
-    endpoint: (mode: EndpointMode) => set('endpoint', mode),
+    endpoint: <Path extends EndpointPath>(mode: EndpointMode<Path>) => set('endpoint', mode),
     clock: (setting: ClockSetting) => set('clock', setting),
     /** Odds that stand still are the first ones, without a trend: the same at any hour. */
     odds: (setting: { moving: boolean }) => set('odds', setting),

@@ -88,9 +88,9 @@ test('a pull brings new odds; one that fails leaves what I had', async ({ custom
   await customer.sees('O evento está indisponível para apostar')
 })
 
-for (const part of ['Event', 'EventPrognostics']) {
+for (const part of ['Event', 'EventPrognostics'] as const) {
   test(`when Get${part} fails I am told, and can try again`, async ({ customer, backend, page }) => {
-    await backend.endpoint({ path: DETAIL + part, mode: 'fail', times: 1 })
+    await backend.endpoint({ path: `${DETAIL}${part}`, mode: 'fail', times: 1 })
     await customer.returns(pageOf((await backend.cases()).steady))
 
     await customer.sees('Não foi possível carregar.')

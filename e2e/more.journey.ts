@@ -1,3 +1,4 @@
+import type { EndpointPath } from '../backend/test-switches-client'
 import { deferred } from '@/testing/deferred'
 import type { Customer } from './support/customer'
 import { tapsTwice } from './support/double-tap'
@@ -261,7 +262,7 @@ for (const [address, text] of [
 test('hostile texts, links and addresses run nothing', async ({ customer, backend, page, baseURL }) => {
   const attack = 'document.documentElement.dataset.hacked=1'
   const picture = `<img src="x" onerror="${attack}">`
-  const answer = (path: string, outputs: Record<string, unknown>) =>
+  const answer = (path: EndpointPath, outputs: Record<string, unknown>) =>
     backend.endpoint({ path, mode: 'answer', outputs, times: 1 })
   await customer.returns(MENU)
 

@@ -1,16 +1,13 @@
-import { communicationEndpoints } from './communications'
-import type { Endpoint } from './endpoint'
-import { eventEndpoints } from './events'
-import { favouriteEndpoints } from './favourites'
-import { syncEndpoints } from './sync'
-import { ticketEndpoints } from './tickets'
+import type { Answer } from './answer'
+import { communicationAnswers } from './communications'
+import { eventAnswers } from './events'
+import { favouriteAnswers } from './favourites'
+import { syncAnswers } from './sync'
+import { ticketAnswers } from './tickets'
 
-export const endpoints: ReadonlyMap<string, Endpoint> = new Map(
-  Object.entries({
-    ...ticketEndpoints,
-    ...syncEndpoints,
-    ...eventEndpoints,
-    ...communicationEndpoints,
-    ...favouriteEndpoints,
-  }),
-)
+const answers = [...ticketAnswers, ...syncAnswers, ...eventAnswers, ...communicationAnswers, ...favouriteAnswers]
+
+export type AnsweredEndpoint = (typeof answers)[number]
+
+/** By their paths after "screenservices/". */
+export const endpoints: ReadonlyMap<string, Answer> = new Map(answers.map((answer) => [answer.path, answer]))

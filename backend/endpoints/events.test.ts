@@ -3,12 +3,13 @@ import { Str_FeatureData } from '@/betting/model/featured-events'
 import { MarketData_Str } from '@/betting/model/markets'
 import { Str_CompetitionData, Str_CompetitionRegionGroupStr_CompetitionRecordRecord } from '@/events/model/competitions'
 import { Str_EventRecord } from '@/events/model/event-header'
+import { GetFilterEvents } from '@/events/model/event-list-endpoints'
 import { Str_EventData, Str_EventDateGroupStr_EventDataRecord, Str_EventNavigation } from '@/events/model/event-lists'
 import { Str_EventSearched } from '@/events/model/search'
 import { DateOnly, List, Text } from '@/platform/records/kinds'
 import { teamNamed } from '../sample/competitions'
 import type { CaseName } from '../test-switches-client'
-import { pathOf, useClient } from '../testing/client'
+import { useClient } from '../testing/client'
 
 const backend = useClient()
 
@@ -161,7 +162,7 @@ describe('the event list', () => {
     const days = ['currDate_Plus1', 'currDate_Plus2', 'currDate_Plus3OrMore']
     const ahead = await Promise.all(days.map((SelectedNavigationId) => list({ SelectedNavigationId })))
     const outputs = { EventDataList: ahead.flat().slice(0, 300) }
-    await backend.endpoint({ path: pathOf('GetFilterEvents'), mode: 'answer', outputs })
+    await backend.endpoint({ path: GetFilterEvents.path, mode: 'answer', outputs })
 
     expect(new Set(codes(await list({}))).size).toBe(300)
   })

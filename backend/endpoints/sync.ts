@@ -1,12 +1,12 @@
 import { sports } from '@/betting/model/modality'
 import { LocalMultipleBetType } from '@/betting/model/multiple-bet-type'
 import { LocalTicketType } from '@/betting/model/ticket-type'
-import { DeviceData_Str } from '@/communications/device-records'
+import { CreateOrUpdate_Device } from '@/communications/device-endpoints'
 import { LocalFAQ } from '@/communications/faq-records'
 import { LocalModality } from '@/events/preferences/modality-records'
-import { Bool, DateTime, List, LongInteger, Text } from '@/platform/records/kinds'
-import type { Row } from '@/platform/records/record'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import { NO_INSTANT, type Instant } from '@/platform/time/instant'
+import { connectionTests } from '@/sync/connection-endpoints'
 import {
   SyncAlerts,
   SyncEventSubscription,
@@ -16,7 +16,18 @@ import {
   SyncMultipleBetType,
   SyncTicketType,
 } from '@/sync/data-set-records'
-import { LongIntegerRecord, TextRecord } from '@/sync/id-records'
+import type { LongIntegerRecord, TextRecord } from '@/sync/id-records'
+import {
+  Server_SyncOnHomepage,
+  Server_SyncOnNotificationScreen,
+  Server_SyncOnPlusScreen,
+  Server_SyncOnSplash,
+  ServerSync_LocalTickets,
+  ServerSync_OnEventSubscriptionsChanges,
+  ServerSync_OnTeamFavoritesChanges,
+  type SubscriptionChanges,
+  type TeamChanges,
+} from '@/sync/sync-endpoints'
 import { SyncTicket_In, SyncTicket_InvalidRec, SyncTicket_Out } from '@/sync/ticket-records'
 import { splitIds } from '@/util/id-lists'
 import { alertsOf } from '../alerts'
@@ -29,19 +40,13 @@ import { multipleBetTypeRows, ticketTypeRows } from '../sample/bet-types'
 import { teamsById } from '../sample/competitions'
 import { LastUpdatedOn } from '../sample/last-change'
 import { questions, questionTags } from '../sample/questions'
-import { endpoint, type Context, type Endpoints } from './endpoint'
+import { answer, type Context } from './answer'
 
 // Times have whole seconds: a change in the second of the last synchronisation may have come after it.
 const changedSince = <T extends { LastUpdatedOn: Instant }>(syncTime: Instant, rows: T[]) =>
   rows.filter((row) => row.LastUpdatedOn >= syncTime)
 
-const teamChanges = { TeamIdList_ToAdd: List(TextRecord), TeamIdList_ToDelete: List(TextRecord) }
-const alertChanges = {
-  EventExternalIdList_ToAdd: List(LongIntegerRecord),
-  EventExternalIdList_ToDelete: List(LongIntegerRecord),
-}
-
-function applyTeamChanges(device: Device, changes: Row<typeof teamChanges>, { state, catalogue }: Context) {
+function applyTeamChanges(device: Device, changes: TeamChanges, { state, catalogue }: Context) {
   const ids = (list: TextRecord[]) => list.map((row) => row.Text)
   changeFavouriteTeams(state.kept, device, {
     deleted: ids(changes.TeamIdList_ToDelete),
@@ -52,7 +57,7 @@ function applyTeamChanges(device: Device, changes: Row<typeof teamChanges>, { st
 
 const comingExternalIds = (catalogue: Catalogue) => new Set(catalogue.coming.map((event) => event.externalId))
 
-function applyAlertChanges(device: Device, changes: Row<typeof alertChanges>, { state, catalogue }: Context) {
+function applyAlertChanges(device: Device, changes: SubscriptionChanges, { state, catalogue }: Context) {
   const ids = (list: LongIntegerRecord[]) => list.map((row) => row.LongInteger)
   const coming = comingExternalIds(catalogue)
   changeEventAlerts(state.kept, device, {
@@ -100,141 +105,95 @@ function judge(tickets: SyncTicket_In[], catalogue: Catalogue, closedSaleCounts 
 
 const modalityRows = sports.map(({ id, label, order }) => ({ Id: id, Label: label, Order: order, LastUpdatedOn }))
 
-const syncAtStart = endpoint(
-  {
-    MultipleBetTypeLastSyncOn: DateTime,
-    TicketTypeLastSyncOn: DateTime,
-    TeamFavoritesLastSyncOn: DateTime,
-    EventSubscriptionsLastSyncOn: DateTime,
-    DeviceData: DeviceData_Str,
-    ...teamChanges,
-    ...alertChanges,
-    ModalitiesLastSyncOn: DateTime,
-    SyncTicket_InList: List(SyncTicket_In),
-  },
-  {
-    BetradarLiveScoreURL: Text,
-    BetradarEventStatisticsURL: Text,
-    SyncMultipleBetType,
-    SyncTicketType,
-    SyncFavoriteTeams,
-    SyncEventSubscription,
-    SyncModalities,
-    SyncTicket_Out,
-    DeviceId: LongInteger,
-  },
-  (inputs, context) => {
-    const { state, catalogue, origin } = context
-    const New_SyncOn = catalogue.now
-    const device = registerDevice(state.kept, inputs.DeviceData)
-    let lists = listsOfNoDevice(New_SyncOn)
-    if (device) {
-      applyTeamChanges(device, inputs, context)
-      applyAlertChanges(device, inputs, context)
-      lists = listsOf(device, inputs.EventSubscriptionsLastSyncOn, context)
-      device.knowsItsAlerts = true
-    }
-    return {
-      BetradarLiveScoreURL: `${origin}/sample/live`,
-      BetradarEventStatisticsURL: `${origin}/sample/statistics/`,
-      SyncMultipleBetType: SyncMultipleBetType({
-        LocalMultipleBetTypeList_Updated: changedSince(inputs.MultipleBetTypeLastSyncOn, multipleBetTypeRows).map(
-          (row) => LocalMultipleBetType({ ...row, MultipleBetTypeId: row.Id }),
-        ),
-        New_SyncOn,
-      }),
-      SyncTicketType: SyncTicketType({
-        LocalTicketTypeList_Updated: changedSince(inputs.TicketTypeLastSyncOn, ticketTypeRows).map((row) =>
-          LocalTicketType({ ...row, TicketTypeId: row.Id }),
-        ),
-        New_SyncOn,
-      }),
-      ...lists,
-      SyncModalities: SyncModalities({
-        LocalModalitiesList_Updated: changedSince(inputs.ModalitiesLastSyncOn, modalityRows).map((row) =>
-          LocalModality(row),
-        ),
-        New_SyncOn,
-      }),
-      SyncTicket_Out: judge(inputs.SyncTicket_InList, catalogue),
-      DeviceId: device?.number ?? 0,
-    }
-  },
-)
-
-const syncAlerts = endpoint(
-  { AlertsLastSyncOn: DateTime },
-  { SyncAlerts },
-  ({ AlertsLastSyncOn }, { state, origin }) => {
-    const now = state.clock.now()
-    const changes = [...alertsOf(state, origin)].filter(([, { changedAt }]) => changedAt >= AlertsLastSyncOn)
-    return {
-      SyncAlerts: SyncAlerts({
-        LocalAlertList: changes.flatMap(([, { row }]) => (row && row.DeActivationDateTime > now ? row : [])),
-        DeletedAlertList: changes.flatMap(([id, { row }]) => (row ? [] : id)),
-        New_SyncOn: now,
-      }),
-    }
-  },
-)
-
-const testConnection = endpoint({}, { IsSuccess: Bool }, () => ({ IsSuccess: true }))
-
-export const syncEndpoints: Endpoints = {
-  'Kestrin/Common/Splash/ActionTestConnection': testConnection,
-  'Kestrin/Common/AppUnavalilable/ActionTestConnection': testConnection,
-
-  'Kestrin/ActionCreateOrUpdate_Device': endpoint(
-    { DeviceData: DeviceData_Str },
-    { DeviceId: LongInteger },
-    ({ DeviceData }, { state }) => ({ DeviceId: registerDevice(state.kept, DeviceData)?.number ?? 0 }),
-  ),
-
-  'Kstrin_MSync/ActionServer_SyncOnSplash': syncAtStart,
-
-  'Kstrin_MSync/ActionServerSync_LocalTickets': endpoint(
-    { SyncTicket_InList: List(SyncTicket_In), IsToValidateRetailSaleDateTime: Bool },
-    { SyncTicket_Out },
-    (inputs, { catalogue }) => ({
-      SyncTicket_Out: judge(inputs.SyncTicket_InList, catalogue, inputs.IsToValidateRetailSaleDateTime),
+const syncAtStart = answer(Server_SyncOnSplash, (inputs, context) => {
+  const { state, catalogue, origin } = context
+  const New_SyncOn = catalogue.now
+  const device = registerDevice(state.kept, inputs.DeviceData)
+  let lists = listsOfNoDevice(New_SyncOn)
+  if (device) {
+    applyTeamChanges(device, inputs, context)
+    applyAlertChanges(device, inputs, context)
+    lists = listsOf(device, inputs.EventSubscriptionsLastSyncOn, context)
+    device.knowsItsAlerts = true
+  }
+  return {
+    BetradarLiveScoreURL: `${origin}/sample/live`,
+    BetradarEventStatisticsURL: `${origin}/sample/statistics/`,
+    SyncMultipleBetType: SyncMultipleBetType({
+      LocalMultipleBetTypeList_Updated: changedSince(inputs.MultipleBetTypeLastSyncOn, multipleBetTypeRows).map((row) =>
+        LocalMultipleBetType({ ...row, MultipleBetTypeId: row.Id }),
+      ),
+      New_SyncOn,
     }),
-  ),
+    SyncTicketType: SyncTicketType({
+      LocalTicketTypeList_Updated: changedSince(inputs.TicketTypeLastSyncOn, ticketTypeRows).map((row) =>
+        LocalTicketType({ ...row, TicketTypeId: row.Id }),
+      ),
+      New_SyncOn,
+    }),
+    ...lists,
+    SyncModalities: SyncModalities({
+      LocalModalitiesList_Updated: changedSince(inputs.ModalitiesLastSyncOn, modalityRows).map((row) =>
+        LocalModality(row),
+      ),
+      New_SyncOn,
+    }),
+    SyncTicket_Out: judge(inputs.SyncTicket_InList, catalogue),
+    DeviceId: device?.number ?? 0,
+  }
+})
 
-  'Kstrin_MSync/ActionServerSync_OnTeamFavoritesChanges': endpoint(
-    { HardwareDeviceId: Text, ...teamChanges },
-    {},
-    (inputs, context) => {
-      applyTeamChanges(requireDevice(context.state.kept, inputs), inputs, context)
-      return {}
-    },
-  ),
-
-  'Kstrin_MSync/ActionServerSync_OnEventSubscriptionsChanges': endpoint(
-    { HardwareDeviceId: Text, ...alertChanges },
-    {},
-    (inputs, context) => {
-      applyAlertChanges(requireDevice(context.state.kept, inputs), inputs, context)
-      return {}
-    },
-  ),
-
-  'Kstrin_MSync/ActionServer_SyncOnHomepage': syncAlerts,
-  'Kstrin_MSync/ActionServer_SyncOnNotificationScreen': syncAlerts,
-
-  'Kstrin_MSync/ActionServer_SyncOnPlusScreen': endpoint(
-    { FAQsLastSyncOn: DateTime },
-    { SyncFAQs },
-    ({ FAQsLastSyncOn }, { state }) => {
-      const changes = changedSince(FAQsLastSyncOn, questions)
-      const changedIds = changes.map(({ Id }) => Id)
-      return {
-        SyncFAQs: SyncFAQs({
-          LocalFAQList: changes.map((question) => LocalFAQ(question)),
-          LocalFAQKeywordList: questionTags.filter((tag) => changedIds.includes(tag.InformationItemId)),
-          FAQIdWithKeywordUpdateList: changedIds,
-          New_SyncOn: state.clock.now(),
-        }),
-      }
-    },
-  ),
+function changedAlerts({ AlertsLastSyncOn }: InputsOf<typeof Server_SyncOnHomepage>, { state, origin }: Context) {
+  const now = state.clock.now()
+  const changes = [...alertsOf(state, origin)].filter(([, { changedAt }]) => changedAt >= AlertsLastSyncOn)
+  return {
+    SyncAlerts: SyncAlerts({
+      LocalAlertList: changes.flatMap(([, { row }]) => (row && row.DeActivationDateTime > now ? row : [])),
+      DeletedAlertList: changes.flatMap(([id, { row }]) => (row ? [] : id)),
+      New_SyncOn: now,
+    }),
+  }
 }
+
+const testConnection = () => ({ IsSuccess: true })
+
+export const syncAnswers = [
+  answer(connectionTests.Splash, testConnection),
+  answer(connectionTests.AppUnavalilable, testConnection),
+
+  answer(CreateOrUpdate_Device, ({ DeviceData }, { state }) => ({
+    DeviceId: registerDevice(state.kept, DeviceData)?.number ?? 0,
+  })),
+
+  syncAtStart,
+
+  answer(ServerSync_LocalTickets, (inputs, { catalogue }) => ({
+    SyncTicket_Out: judge(inputs.SyncTicket_InList, catalogue, inputs.IsToValidateRetailSaleDateTime),
+  })),
+
+  answer(ServerSync_OnTeamFavoritesChanges, (inputs, context) => {
+    applyTeamChanges(requireDevice(context.state.kept, inputs), inputs, context)
+    return {}
+  }),
+
+  answer(ServerSync_OnEventSubscriptionsChanges, (inputs, context) => {
+    applyAlertChanges(requireDevice(context.state.kept, inputs), inputs, context)
+    return {}
+  }),
+
+  answer(Server_SyncOnHomepage, changedAlerts),
+  answer(Server_SyncOnNotificationScreen, changedAlerts),
+
+  answer(Server_SyncOnPlusScreen, ({ FAQsLastSyncOn }, { state }) => {
+    const changes = changedSince(FAQsLastSyncOn, questions)
+    const changedIds = changes.map(({ Id }) => Id)
+    return {
+      SyncFAQs: SyncFAQs({
+        LocalFAQList: changes.map((question) => LocalFAQ(question)),
+        LocalFAQKeywordList: questionTags.filter((tag) => changedIds.includes(tag.InformationItemId)),
+        FAQIdWithKeywordUpdateList: changedIds,
+        New_SyncOn: state.clock.now(),
+      }),
+    }
+  }),
+]

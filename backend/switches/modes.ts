@@ -1,5 +1,6 @@
 import { Integer, Text } from '@/platform/records/kinds'
-import { record, type Fields, type RecordType } from '@/platform/records/record'
+import { record } from '@/platform/records/record'
+import type { Answer } from '../endpoints/answer'
 import { HttpError, isObject } from '../http/messages'
 import type { Mode } from '../test-switches-client'
 import { oneOf } from './one-of'
@@ -44,7 +45,7 @@ export class Modes {
 }
 
 /** Every output at its default, but a data set keeps its time and its verdict. */
-export function emptied(outputs: Record<string, unknown>, Outputs: RecordType<Fields>): unknown {
+export function emptied(outputs: Record<string, unknown>, Outputs: Answer['Outputs']): unknown {
   const dataSets = Object.entries(outputs).flatMap(([name, value]) =>
     isObject(value) && 'New_SyncOn' in value ? [[name, { New_SyncOn: value.New_SyncOn, Success: value.Success }]] : [],
   )

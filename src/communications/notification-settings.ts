@@ -1,22 +1,16 @@
-import { call, NoOutputs } from '@/platform/backend/call'
+import { call } from '@/platform/backend/call'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import { messageOf } from '@/platform/exceptions'
 import { log } from '@/platform/log'
 import { phone } from '@/platform/phone/phone'
-import { Bool } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
+import * as device from './device-endpoints'
 import type { NotificationTopic } from './notification-topic'
-
-const MODULE = 'Kstrin_Communications_MCW'
-const SETTINGS = `${MODULE}/NotifConfiguration/NotificationsConfig_MB`
-
-const Favourites = record({ IsFavoriteEventOn: Bool })
-const Topics = record({ IsSubscribed: Bool })
 
 /** `DeviceId` is the hardware id, here and below. */
 export async function fetchNotificationSettings(DeviceId: string) {
   const [favourites, topics] = await Promise.all([
-    call(`${SETTINGS}/DataActionFetchIsFavoriteEventOn`, { DeviceId }, Favourites),
-    call(`${SETTINGS}/DataActionGetNotificationTopics`, { DeviceId }, Topics),
+    call(device.FetchIsFavoriteEventOn, { DeviceId }),
+    call(device.GetNotificationTopics, { DeviceId }),
   ])
   return { ...favourites, ...topics }
 }
@@ -34,7 +28,8 @@ export async function SetSubscribe(change: { TopicId: NotificationTopic; IsActiv
     return { IsSucess: false, Error: messageOf(error) }
   }
   try {
-    await Device_UpdateIsTopicsSubscribed({ HardwareDeviceId: DeviceId, IsFavoriteNotificationsOn: IsActive })
+    const inputs = { HardwareDeviceId: DeviceId, IsFavoriteNotificationsOn: IsActive }
+    await call(device.Device_UpdateIsTopicsSubscribed, inputs)
   } catch (error) {
     await setTopic(!IsActive).catch((failure: unknown) => log.error('SetSubscribe', failure))
     throw error
@@ -42,18 +37,10 @@ export async function SetSubscribe(change: { TopicId: NotificationTopic; IsActiv
   return { IsSucess: true, Error: '' }
 }
 
-interface DeviceSwitch {
-  HardwareDeviceId: string
-  IsFavoriteNotificationsOn: boolean
-}
-
-/** Carries the switch for event alerts, in spite of the input's name. */
-async function Device_UpdateIsTopicsSubscribed(inputs: DeviceSwitch) {
-  await call(`${MODULE}/ActionDevice_UpdateIsTopicsSubscribed`, inputs, NoOutputs)
-}
-
-export async function Device_UpdateIsFavoriteNotificationsOn(inputs: DeviceSwitch & { RegistrationId: string }) {
-  await call(`${SETTINGS}/ActionDevice_UpdateIsFavoriteNotificationsOn`, inputs, NoOutputs)
+export async function Device_UpdateIsFavoriteNotificationsOn(
+  inputs: InputsOf<typeof device.Device_UpdateIsFavoriteNotificationsOn>,
+) {
+  await call(device.Device_UpdateIsFavoriteNotificationsOn, inputs)
 }
 
 /** Empty when none can be had. */

@@ -4,11 +4,11 @@ import { deletedAlerts, LocalAlert_CreateOrUpdateAll } from '@/communications/al
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
-import { record } from '@/platform/records/record'
 import { now } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
 import { splitIds } from '@/util/id-lists'
-import { SyncAlerts } from './data-set-records'
+import type { SyncAlerts } from './data-set-records'
+import { Server_SyncOnHomepage, Server_SyncOnNotificationScreen } from './sync-endpoints'
 import { GetSyncProperties, moveSyncTimes } from './sync-properties'
 
 /** An answer, with the sync time that was sent for it and the phone's alerts at that moment. */
@@ -18,15 +18,13 @@ interface Exchange {
   before: LocalAlert[]
 }
 
-const Answer = record({ SyncAlerts })
+export const SyncOnHomePage = () => syncAlertsBy(Server_SyncOnHomepage)
+export const SyncOnNotificationScreen = () => syncAlertsBy(Server_SyncOnNotificationScreen)
 
-export const SyncOnHomePage = () => syncAlertsBy('Kstrin_MSync/ActionServer_SyncOnHomepage')
-export const SyncOnNotificationScreen = () => syncAlertsBy('Kstrin_MSync/ActionServer_SyncOnNotificationScreen')
-
-async function syncAlertsBy(endpoint: string) {
+async function syncAlertsBy(endpoint: typeof Server_SyncOnHomepage | typeof Server_SyncOnNotificationScreen) {
   const { AlertsLastSyncOn } = await GetSyncProperties(db)
   const before = await alertTable.all(db)
-  const answer = await call(endpoint, { AlertsLastSyncOn }, Answer)
+  const answer = await call(endpoint, { AlertsLastSyncOn })
   await transaction((tx) => SyncAlert({ received: answer.SyncAlerts, since: AlertsLastSyncOn, before }, tx))
 }
 

@@ -1,5 +1,4 @@
 import { stampReport } from '@/events/preferences/change-clock'
-import { call, NoOutputs } from '@/platform/backend/call'
 import { transaction, type Reader, type Tx } from '@/platform/database/database'
 import type { Instant } from '@/platform/time/instant'
 import { GetMaxRecords } from '@/util/configuration'
@@ -16,8 +15,10 @@ export interface Report<Lists> {
   Began: Instant
 }
 
+type Send<Lists> = (inputs: Lists & { DeviceId: number; HardwareDeviceId: string }) => Promise<unknown>
+
 interface Reporting<Lists> {
-  endpoint: string
+  send: Send<Lists>
   gather(times: SyncProperties, from: Reader): Promise<Lists>
   /** The server has taken the report. */
   settle(report: Report<Lists>, tx: Tx): Promise<void>
@@ -31,7 +32,7 @@ export async function reportChanges<Lists extends IdLists<Lists>>(reporting: Rep
     Began: await stampReport(tx),
     Lists: await reporting.gather(await GetSyncProperties(tx), tx),
   }))
-  await sendPortions(reporting.endpoint, inPortions(report.Lists), DeviceData.HardwareDeviceId)
+  await sendPortions(reporting.send, inPortions(report.Lists), DeviceData.HardwareDeviceId)
   await transaction((tx) => reporting.settle(report, tx))
 }
 
@@ -44,8 +45,6 @@ export function inPortions<Lists extends IdLists<Lists>>(lists: Lists): [Lists, 
   return entries.some(([, ids]) => ids.length > limit) ? [cut(0, limit), ...inPortions(cut(limit))] : [lists]
 }
 
-export async function sendPortions(endpoint: string, portions: object[], HardwareDeviceId: string): Promise<void> {
-  for (const portion of portions) {
-    await call(endpoint, { DeviceId: deviceId.get(), HardwareDeviceId, ...portion }, NoOutputs)
-  }
+export async function sendPortions<Lists>(send: Send<Lists>, portions: Lists[], HardwareDeviceId: string) {
+  for (const portion of portions) await send({ DeviceId: deviceId.get(), HardwareDeviceId, ...portion })
 }

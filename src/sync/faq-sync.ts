@@ -5,15 +5,13 @@ import {
 } from '@/communications/faqs'
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Tx } from '@/platform/database/database'
-import { record } from '@/platform/records/record'
-import { SyncFAQs as FAQSet } from './data-set-records'
+import type { SyncFAQs as FAQSet } from './data-set-records'
+import { Server_SyncOnPlusScreen } from './sync-endpoints'
 import { GetSyncProperties, moveSyncTimes } from './sync-properties'
-
-const Answer = record({ SyncFAQs: FAQSet })
 
 export async function SyncOnPlusScreen(): Promise<void> {
   const { FAQsLastSyncOn } = await GetSyncProperties(db)
-  const { SyncFAQs: faqs } = await call('Kstrin_MSync/ActionServer_SyncOnPlusScreen', { FAQsLastSyncOn }, Answer)
+  const { SyncFAQs: faqs } = await call(Server_SyncOnPlusScreen, { FAQsLastSyncOn })
   if (!faqs.Success) return
   await transaction(async (tx) => {
     await SyncFAQs(faqs, tx)

@@ -4,26 +4,24 @@ import {
   LocalTeamFavorite_DeleteInactiveRecords,
   teamChangesSince,
 } from '@/events/preferences/favourite-teams'
+import { call } from '@/platform/backend/call'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import type { Reader, Tx } from '@/platform/database/database'
 import { reportChanges, type Report } from './change-report'
-import type { TextRecord } from './id-records'
+import { ServerSync_OnTeamFavoritesChanges, type TeamChanges } from './sync-endpoints'
 import { moveSyncTimes } from './sync-properties'
 import type { SyncProperties } from './sync-properties-table'
-
-interface TeamChanges {
-  TeamIdList_ToAdd: TextRecord[]
-  TeamIdList_ToDelete: TextRecord[]
-}
 
 interface Outcome extends Report<TeamChanges> {
   LocalTeamFavoriteList?: TeamFavorite_Str[]
 }
 
-export const TEAM_CHANGES_ENDPOINT = 'Kstrin_MSync/ActionServerSync_OnTeamFavoritesChanges'
+export const sendTeamChanges = (changes: InputsOf<typeof ServerSync_OnTeamFavoritesChanges>) =>
+  call(ServerSync_OnTeamFavoritesChanges, changes)
 
 export function SyncOnTeamFavoritesChanges(): Promise<void> {
   return reportChanges({
-    endpoint: TEAM_CHANGES_ENDPOINT,
+    send: sendTeamChanges,
     gather: TeamFavorites_GetLocalStorage,
     settle: TeamFavorites_UpdateLocalStorage,
   })

@@ -3,9 +3,8 @@ import { SetFavoriteCompetitionsList } from '@/events/preferences/favourite-comp
 import { GetFavoriteTeamsList, SetFavoriteTeamsList } from '@/events/preferences/favourite-teams'
 import { subscriptionChangesSince } from '@/events/preferences/subscriptions'
 import { call } from '@/platform/backend/call'
+import type { OutputsOf } from '@/platform/backend/endpoint'
 import { db, transaction, type Tx } from '@/platform/database/database'
-import { LongInteger, Text } from '@/platform/records/kinds'
-import { record, type RecordOf } from '@/platform/records/record'
 import { NO_INSTANT } from '@/platform/time/instant'
 import {
   Sync_LocalMultipleBetType,
@@ -14,35 +13,19 @@ import {
   SyncSplash_LocalProperties,
 } from './catalogue-sync'
 import { inPortions, sendPortions } from './change-report'
-import * as sets from './data-set-records'
 import { deviceId, GetDeviceData } from './device-data'
-import {
-  TEAM_CHANGES_ENDPOINT,
-  TeamFavorites_GetLocalStorage,
-  TeamFavorites_UpdateLocalStorage,
-} from './favourite-team-sync'
+import { sendTeamChanges, TeamFavorites_GetLocalStorage, TeamFavorites_UpdateLocalStorage } from './favourite-team-sync'
 import {
   EventSubscriptions_GetLocalStorage,
   EventSubscriptions_UpdateLocalStorage,
-  SUBSCRIPTION_CHANGES_ENDPOINT,
+  sendSubscriptionChanges,
 } from './subscription-sync'
+import { Server_SyncOnSplash } from './sync-endpoints'
 import { GetSyncProperties, moveSyncTimes } from './sync-properties'
 import type { SyncProperties } from './sync-properties-table'
-import { SyncTicket_Out } from './ticket-records'
 import { Sync_LocalTickets, ticketsToJudge } from './ticket-sync'
 
-const Answer = record({
-  BetradarLiveScoreURL: Text,
-  BetradarEventStatisticsURL: Text,
-  SyncMultipleBetType: sets.SyncMultipleBetType,
-  SyncTicketType: sets.SyncTicketType,
-  SyncFavoriteTeams: sets.SyncFavoriteTeams,
-  SyncEventSubscription: sets.SyncEventSubscription,
-  SyncModalities: sets.SyncModalities,
-  SyncTicket_Out,
-  DeviceId: LongInteger,
-})
-type Answer = RecordOf<typeof Answer>
+type Answer = OutputsOf<typeof Server_SyncOnSplash>
 type Gathered = Awaited<ReturnType<typeof gather>>
 
 const NOTHING_REPORTED = { TeamFavoritesLastSyncOn: NO_INSTANT, EventSubscriptionsLastSyncOn: NO_INSTANT }
@@ -89,11 +72,11 @@ async function exchange({ times, teams, subscriptions, tickets }: Gathered) {
 
   // What doesn't fit in one request goes ahead, so that the lists in the answer know of it.
   if (DeviceData.HardwareDeviceId !== '') {
-    await sendPortions(TEAM_CHANGES_ENDPOINT, moreTeams, DeviceData.HardwareDeviceId)
-    await sendPortions(SUBSCRIPTION_CHANGES_ENDPOINT, moreSubscriptions, DeviceData.HardwareDeviceId)
+    await sendPortions(sendTeamChanges, moreTeams, DeviceData.HardwareDeviceId)
+    await sendPortions(sendSubscriptionChanges, moreSubscriptions, DeviceData.HardwareDeviceId)
   }
 
-  const inputs = {
+  return call(Server_SyncOnSplash, {
     MultipleBetTypeLastSyncOn: times.MultipleBetTypeLastSyncOn,
     TicketTypeLastSyncOn: times.TicketTypeLastSyncOn,
     TeamFavoritesLastSyncOn: times.TeamFavoritesLastSyncOn,
@@ -104,8 +87,7 @@ async function exchange({ times, teams, subscriptions, tickets }: Gathered) {
     ModalitiesLastSyncOn: times.ModalitiesLastSyncOn,
     SyncTicket_InList: tickets,
     DeviceId_In: DeviceId,
-  }
-  return call('Kstrin_MSync/ActionServer_SyncOnSplash', inputs, Answer)
+  })
 }
 
 /** The server says `IsFirstSync` only once; when that answer didn't arrive, the phone's new number still tells. */

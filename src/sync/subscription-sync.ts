@@ -5,27 +5,25 @@ import {
   LocalEventSubscription_RemoveInvalidRecords,
   subscriptionChangesSince,
 } from '@/events/preferences/subscriptions'
+import { call } from '@/platform/backend/call'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import type { Reader, Tx } from '@/platform/database/database'
 import { reportChanges, type Report } from './change-report'
-import type { LongIntegerRecord } from './id-records'
+import { ServerSync_OnEventSubscriptionsChanges, type SubscriptionChanges } from './sync-endpoints'
 import { moveSyncTimes } from './sync-properties'
 import type { SyncProperties } from './sync-properties-table'
-
-interface SubscriptionChanges {
-  EventExternalIdList_ToAdd: LongIntegerRecord[]
-  EventExternalIdList_ToDelete: LongIntegerRecord[]
-}
 
 interface Outcome extends Report<SubscriptionChanges> {
   LocalEventSubscriptionList?: EventSubscription_Str[]
   IsFirstSync?: boolean
 }
 
-export const SUBSCRIPTION_CHANGES_ENDPOINT = 'Kstrin_MSync/ActionServerSync_OnEventSubscriptionsChanges'
+export const sendSubscriptionChanges = (changes: InputsOf<typeof ServerSync_OnEventSubscriptionsChanges>) =>
+  call(ServerSync_OnEventSubscriptionsChanges, changes)
 
 export function SyncOnEventSubscriptionsChanges(): Promise<void> {
   return reportChanges({
-    endpoint: SUBSCRIPTION_CHANGES_ENDPOINT,
+    send: sendSubscriptionChanges,
     gather: EventSubscriptions_GetLocalStorage,
     settle: EventSubscriptions_UpdateLocalStorage,
   })

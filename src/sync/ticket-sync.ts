@@ -1,22 +1,19 @@
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Reader, type Tx } from '@/platform/database/database'
-import { record } from '@/platform/records/record'
 import { deleteTickets } from '@/tickets/operations/ticket-deletion'
 import { GetMaxNumberOfTickets } from '@/tickets/store/bet-limits'
 import { GetLocalTickets } from '@/tickets/store/ticket-queries'
-import { SyncTicket_In, SyncTicket_Out } from './ticket-records'
+import { ServerSync_LocalTickets } from './sync-endpoints'
+import { SyncTicket_In, type SyncTicket_Out } from './ticket-records'
 
 interface Judgement {
   SyncTicket_InList: SyncTicket_In[]
   SyncTicket_Out: SyncTicket_Out
 }
 
-const Answer = record({ SyncTicket_Out })
-
 export async function SyncOnAppResume(): Promise<void> {
   const SyncTicket_InList = await ticketsToJudge(db)
-  const inputs = { SyncTicket_InList, IsToValidateRetailSaleDateTime: false }
-  const answer = await call('Kstrin_MSync/ActionServerSync_LocalTickets', inputs, Answer)
+  const answer = await call(ServerSync_LocalTickets, { SyncTicket_InList, IsToValidateRetailSaleDateTime: false })
   await transaction((tx) => Sync_LocalTickets({ SyncTicket_InList, ...answer }, tx))
 }
 

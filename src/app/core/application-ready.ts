@@ -1,3 +1,4 @@
+import { CreateOrUpdate_Device } from '@/communications/device-endpoints'
 import { DeviceData_Str } from '@/communications/device-records'
 import { platformIdOf } from '@/device/device-platform'
 import { CheckScreenOrientationPlugin, LockOrientation } from '@/device/orientation'
@@ -7,8 +8,6 @@ import { detach } from '@/platform/errors'
 import { messageOf } from '@/platform/exceptions'
 import { log } from '@/platform/log'
 import { phone } from '@/platform/phone/phone'
-import { LongInteger } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 import { settings } from '@/platform/settings'
 import { showToast } from '@/platform/toast'
 import { FirebaseRegistrationId_Set } from '@/sync/device-data'
@@ -18,8 +17,6 @@ import { announceUpgrade } from './upgrade-notice'
 class UserException1 extends Error {
   override name = 'Kestrin.UserException1'
 }
-
-const Registered = record({ DeviceId: LongInteger })
 
 /** Once for each start. Nobody waits for it, and the app works without any of it. */
 export async function OnApplicationReady(): Promise<void> {
@@ -44,15 +41,11 @@ async function startPushAndAnalytics() {
   const token = await push.token()
   if (token !== '') {
     const { hardwareId, platform } = await phone.device()
-    await CreateOrUpdate_Device(
-      DeviceData_Str({ HardwareDeviceId: hardwareId, RegistrationId: token, DevicePlatformId: platformIdOf(platform) }),
-    )
+    const DevicePlatformId = platformIdOf(platform)
+    const DeviceData = DeviceData_Str({ HardwareDeviceId: hardwareId, RegistrationId: token, DevicePlatformId })
+    await call(CreateOrUpdate_Device, { DeviceData })
   }
   await transaction((tx) => FirebaseRegistrationId_Set(token, tx))
   await push.register()
   await analytics.setEnabled(true)
-}
-
-async function CreateOrUpdate_Device(DeviceData: DeviceData_Str) {
-  return (await call('Kestrin/ActionCreateOrUpdate_Device', { DeviceData }, Registered)).DeviceId
 }

@@ -1,8 +1,8 @@
+import { GetNotificationValues } from '@/communications/device-endpoints'
 import { call } from '@/platform/backend/call'
 import { transaction } from '@/platform/database/database'
 import { variable } from '@/platform/database/variables'
 import { Integer, Time } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 import { now } from '@/platform/time/clock'
 import { addDays, addMinutes, type Day, type Instant } from '@/platform/time/instant'
 import { lisbonDay, lisbonInstant } from '@/platform/time/lisbon'
@@ -10,12 +10,6 @@ import { lisbonDay, lisbonInstant } from '@/platform/time/lisbon'
 const leadMinutes = variable('MinutesToNotifyBeforeEvent', Integer)
 const quietFrom = variable('NotificationNotSend_MinTime', Time)
 const quietMinutes = variable('NotificationNotSend_Duration', Integer)
-
-const NotificationValues = record({
-  NotificationNotSend_MinTime: Time,
-  NotificationNotSend_Duration: Integer,
-  MinutesToNotifyBeforeEvent: Integer,
-})
 
 /** The server sends an alert the lead time before the start; for a start in the quiet hours, that long before those. */
 export async function Get_IsEventStillSubscribable(StartDateTime: Instant): Promise<boolean> {
@@ -38,12 +32,8 @@ function quietHoursOn(day: Day) {
   return { from, until: addMinutes(from, quietMinutes.get()) }
 }
 
-function GetNotificationValues() {
-  return call('Kstrin_Event_MCS/ActionGetNotificationValues', {}, NotificationValues)
-}
-
 async function fetchTiming() {
-  const values = await GetNotificationValues()
+  const values = await call(GetNotificationValues, {})
   await transaction(async (tx) => {
     await quietFrom.set(values.NotificationNotSend_MinTime, tx)
     await quietMinutes.set(values.NotificationNotSend_Duration, tx)

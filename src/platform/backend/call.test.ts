@@ -1,12 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { CommunicationException } from '@/platform/exceptions'
-import { Integer } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
+import { Binary, Integer } from '@/platform/records/kinds'
 import { settings } from '@/platform/settings'
 import { simulator } from '@/testing/simulator'
 import { call } from './call'
+import { endpoint } from './endpoint'
 
-const ask = () => call('Module/ActionCount', { Image: new Uint8Array([1, 2, 3]) }, record({ Count: Integer }))
+const Count = endpoint('Module/ActionCount', { Image: Binary }, { Count: Integer })
+const ask = () => call(Count, { Image: new Uint8Array([1, 2, 3]) })
 const answer = (body: string, status = 200) =>
   vi.spyOn(window, 'fetch').mockResolvedValue(new Response(body, { status }))
 

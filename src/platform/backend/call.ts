@@ -1,19 +1,21 @@
 import { CommunicationException, messageOf } from '@/platform/exceptions'
 import { phone } from '@/platform/phone/phone'
-import { record, type Fields, type RecordType, type Row } from '@/platform/records/record'
+import type { Fields, Row } from '@/platform/records/record'
 import { toWire } from '@/platform/records/wire'
 import { settings } from '@/platform/settings'
+import type { Endpoint } from './endpoint'
 
 const TIME_LIMIT_MS = 10_000
 
-export const NoOutputs = record({})
-
-/** `path` is what follows "screenservices/". Whatever goes wrong is a `CommunicationException`. */
-export async function call<F extends Fields>(path: string, inputs: object, outputs: RecordType<F>): Promise<Row<F>> {
+/** Sends the endpoint's inputs and no more, whatever else `inputs` holds. Whatever goes wrong is a `CommunicationException`. */
+export async function call<In extends Fields, Out extends Fields>(
+  { path, Inputs, Outputs }: Endpoint<string, In, Out>,
+  inputs: NoInfer<Row<In>>,
+): Promise<Row<Out>> {
   const limit = new AbortController()
   const timer = setTimeout(() => limit.abort(), TIME_LIMIT_MS)
   try {
-    return outputs.read(await exchange(path, inputs, limit.signal))
+    return Outputs.read(await exchange(path, Inputs(inputs), limit.signal))
   } catch (error) {
     const reason = limit.signal.aborted ? 'The request timed out' : messageOf(error)
     throw new CommunicationException(`${reason} (${path.split('/').at(-1)})`, { cause: error })

@@ -2,20 +2,21 @@ import { beforeEach } from 'vitest'
 import { db, transaction } from '@/platform/database/database'
 import { FirebaseRegistrationId_Set } from '@/sync/device-data'
 import { OfflineDataSync_BySyncUnit } from '@/sync/dispatch'
+import * as endpoints from '@/sync/sync-endpoints'
 import { GetSyncProperties } from '@/sync/sync-properties'
 import type { SyncUnit } from '@/sync/sync-unit'
 import { useDatabase } from '@/testing/database'
 import { useService } from '@/tickets/operations/testing/service'
 
-export const paths: Record<SyncUnit, string> = {
-  Splash: 'Kstrin_MSync/ActionServer_SyncOnSplash',
-  PlusScreen: 'Kstrin_MSync/ActionServer_SyncOnPlusScreen',
-  HomeScreen: 'Kstrin_MSync/ActionServer_SyncOnHomepage',
-  NotificationScreen: 'Kstrin_MSync/ActionServer_SyncOnNotificationScreen',
-  TeamFavoritesChanges: 'Kstrin_MSync/ActionServerSync_OnTeamFavoritesChanges',
-  EventSubscriptionsChanges: 'Kstrin_MSync/ActionServerSync_OnEventSubscriptionsChanges',
-  OnAppResume: 'Kstrin_MSync/ActionServerSync_LocalTickets',
-}
+export const paths = {
+  Splash: endpoints.Server_SyncOnSplash.path,
+  PlusScreen: endpoints.Server_SyncOnPlusScreen.path,
+  HomeScreen: endpoints.Server_SyncOnHomepage.path,
+  NotificationScreen: endpoints.Server_SyncOnNotificationScreen.path,
+  TeamFavoritesChanges: endpoints.ServerSync_OnTeamFavoritesChanges.path,
+  EventSubscriptionsChanges: endpoints.ServerSync_OnEventSubscriptionsChanges.path,
+  OnAppResume: endpoints.ServerSync_LocalTickets.path,
+} satisfies Record<SyncUnit, string>
 
 export const sync = (unit: SyncUnit) => OfflineDataSync_BySyncUnit(unit)
 export const syncTimes = () => GetSyncProperties(db)

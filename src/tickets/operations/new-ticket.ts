@@ -1,10 +1,9 @@
 import { BetAmount } from '@/betting/model/bet-amount'
+import * as tickets from '@/betting/model/ticket-endpoints'
 import { TicketType } from '@/betting/model/ticket-type'
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Reader, type Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
-import { LongInteger } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 import { GetMaxNumberOfTickets } from '@/tickets/store/bet-limits'
 import { LocalTicket, ticketTable } from '@/tickets/store/ticket-tables'
 import { SelectedTicketId_Set, Tickets_MaxOrder_Set } from '@/tickets/store/ticket-variables'
@@ -49,6 +48,5 @@ export async function Ticket_CreateNew(ProgramId: number, tx: Tx): Promise<Local
 }
 
 export async function GetCurrentActiveProgram(): Promise<number> {
-  const reply = await call('Kstrin_Bet_MCS/ActionGetCurrentActiveProgram', {}, record({ ActiveProgramId: LongInteger }))
-  return reply.ActiveProgramId
+  return (await call(tickets.GetCurrentActiveProgram, {})).ActiveProgramId
 }

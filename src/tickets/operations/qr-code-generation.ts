@@ -1,10 +1,9 @@
-import { TicketEvents_Str } from '@/betting/model/ticket-lines'
+import * as tickets from '@/betting/model/ticket-endpoints'
 import { call } from '@/platform/backend/call'
+import type { OutputsOf } from '@/platform/backend/endpoint'
 import { db, transaction, type Tx } from '@/platform/database/database'
 import { CommunicationException, messageOf } from '@/platform/exceptions'
 import { log } from '@/platform/log'
-import { Binary, Bool, List, Text } from '@/platform/records/kinds'
-import { record, type RecordOf } from '@/platform/records/record'
 import { now } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
 import { Ticket_GetExpirationDateTime } from '@/tickets/store/bet-deadline'
@@ -15,13 +14,7 @@ import { SelectedTicketId_Get } from '@/tickets/store/ticket-variables'
 import { errorKindOf, type ErrorException } from '@/util/error-texts'
 import { isSameBet, linesOfBet, winningsOfBet } from './bet-of-ticket'
 
-const Reply = record({
-  QRCode_Binary: Binary,
-  TicketEvents_Str_List: List(TicketEvents_Str),
-  TicketErrorList: List(Text),
-  AllowPhysicalTicket: Bool,
-})
-type Reply = RecordOf<typeof Reply>
+type Reply = OutputsOf<typeof tickets.Ticket_GenerateQRCode_Mobile>
 
 export interface Generation {
   LocalTicketId: number
@@ -52,14 +45,13 @@ export async function GenerateQRCode(): Promise<Generation> {
 }
 
 function Ticket_GenerateQRCode_Mobile(ticket: LocalTicket) {
-  const inputs = {
+  return call(tickets.Ticket_GenerateQRCode_Mobile, {
     OutcomesGlobalId_List: ticket.OutcomesGlobalId_List,
     TicketTypeId: ticket.TicketTypeId,
     OutGlobalId_List_Inactive: ticket.OutGlobalId_List_Inactive,
     BaseAmount: ticket.BaseAmountId,
     MultiBetTypeId: ticket.MultipleBetTypeId,
-  }
-  return call('Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile', inputs, Reply)
+  })
 }
 
 async function storeQRCode(sent: LocalTicket, reply: Reply, askedAt: Instant, tx: Tx) {

@@ -1,20 +1,16 @@
 import {
-  LocalTicket_PrognosticsList_Str,
-  LocalTicket_WithPrognostics,
-  TicketEvents_Str,
-} from '@/betting/model/ticket-lines'
+  GetMultipleTicketEvents_byPrognostics,
+  GetSingleTicketEvents_byPrognostics,
+  type TicketSimulator_GetMultipleTicketEvents_byPrognostics,
+} from '@/betting/model/ticket-endpoints'
+import { LocalTicket_PrognosticsList_Str, type LocalTicket_WithPrognostics } from '@/betting/model/ticket-lines'
 import { call } from '@/platform/backend/call'
 import { db } from '@/platform/database/database'
 import { CommunicationException } from '@/platform/exceptions'
 import { log } from '@/platform/log'
-import { List } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 import { GetLocalTicketById, GetLocalTickets } from '@/tickets/store/ticket-queries'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
 import { LocalTicket_SyncCore, type Refreshed } from './refresh-verdict'
-
-const LinesOfOne = record({ TicketEvents_Str_List: List(TicketEvents_Str) })
-const LinesOfSeveral = record({ TicketsEventsList: List(LocalTicket_WithPrognostics) })
 
 export interface Ticket_SyncMultiple_Str {
   LocalTicketId: number
@@ -32,7 +28,7 @@ export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<
   try {
     const ticket = await GetLocalTicketById(LocalTicketId_In, db)
     if (!ticket) return failed
-    const { TicketEvents_Str_List } = await GetSingleTicketEvents_byPrognostics(ticket)
+    const { TicketEvents_Str_List } = await call(GetSingleTicketEvents_byPrognostics, ticket)
     return await LocalTicket_SyncCore({ LocalTicket: ticket, TicketEvents_Str_List })
   } catch (error) {
     log.error('LocalTicket_SyncSingle', error)
@@ -43,7 +39,7 @@ export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<
 export async function LocalTicket_SyncMultiple(): Promise<AllRefreshed> {
   try {
     const tickets = await GetLocalTickets(db)
-    return await syncAnsweredTickets(tickets, await GetMultipleTicketEvents_byPrognostics(tickets))
+    return await syncAnsweredTickets(tickets, await linesOfSeveral(tickets))
   } catch (error) {
     log.error('LocalTicket_SyncMultiple', error)
     return { Success: false, LocalTickets_SyncList: [] }
@@ -68,21 +64,20 @@ export async function syncAnsweredTickets(
   return all
 }
 
-function GetSingleTicketEvents_byPrognostics({ OutcomesGlobalId_List, OutGlobalId_List_Inactive }: LocalTicket) {
-  const inputs = { OutcomesGlobalId_List, OutGlobalId_List_Inactive }
-  return call('Kstrin_Bet_MCS/ActionGetSingleTicketEvents_byPrognostics', inputs, LinesOfOne)
-}
+/** The server has this action under two paths. */
+type LinesEndpoint =
+  typeof GetMultipleTicketEvents_byPrognostics | typeof TicketSimulator_GetMultipleTicketEvents_byPrognostics
 
-/** The server has this action under more than one `path`. A reply without any ticket is a failure. */
-export async function GetMultipleTicketEvents_byPrognostics(
+/** A reply without any ticket is a failure. */
+export async function linesOfSeveral(
   tickets: readonly LocalTicket[],
-  path = 'Kstrin_Bet_MCS/ActionGetMultipleTicketEvents_byPrognostics',
+  endpoint: LinesEndpoint = GetMultipleTicketEvents_byPrognostics,
 ): Promise<LocalTicket_WithPrognostics[]> {
   if (tickets.length === 0) return []
   const LocalTicket_PrognosticsList = tickets.map((ticket) =>
     LocalTicket_PrognosticsList_Str({ ...ticket, LocalTicketId: ticket.Id }),
   )
-  const { TicketsEventsList } = await call(path, { LocalTicket_PrognosticsList }, LinesOfSeveral)
+  const { TicketsEventsList } = await call(endpoint, { LocalTicket_PrognosticsList })
   if (TicketsEventsList.length === 0) throw new CommunicationException('The reply holds none of the tickets')
   return TicketsEventsList
 }

@@ -1,16 +1,13 @@
 import { call } from '@/platform/backend/call'
 import { log } from '@/platform/log'
-import { Bool } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
+import { connectionTests } from '@/sync/connection-endpoints'
 
 const TIME_TO_ANSWER_MS = 3000
 
-const Verdict = record({ IsSuccess: Bool })
-
 /** Says after three seconds whether the back end has answered by then that it can be used. */
-export async function TestConnection(screen: 'Splash' | 'AppUnavalilable'): Promise<boolean> {
+export async function TestConnection(screen: keyof typeof connectionTests): Promise<boolean> {
   let isServerAvailable = false
-  call(`Kestrin/Common/${screen}/ActionTestConnection`, {}, Verdict).then(
+  call(connectionTests[screen], {}).then(
     ({ IsSuccess }) => (isServerAvailable = IsSuccess),
     (error: unknown) => log.error('Kestrin', error),
   )

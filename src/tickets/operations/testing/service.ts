@@ -1,8 +1,6 @@
 import { beforeEach, vi } from 'vitest'
-import { STR_SuggestedBet } from '@/betting/model/suggested-bets'
+import * as tickets from '@/betting/model/ticket-endpoints'
 import { call } from '@/platform/backend/call'
-import { List } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 import { setNow } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
 import { useBackend } from '@/testing/backend'
@@ -11,11 +9,10 @@ import type { Odd } from './customer'
 export const MORNING = '2026-12-26T08:00:00Z' as Instant
 
 export const paths = {
-  programme: 'Kstrin_Bet_MCS/ActionGetCurrentActiveProgram',
-  qrCode: 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile',
-  oneTicket: 'Kstrin_Bet_MCS/ActionGetSingleTicketEvents_byPrognostics',
-  allTickets: 'Kstrin_Bet_MCS/ActionGetMultipleTicketEvents_byPrognostics',
-  suggestions: 'Kstrin_Bets_MCW/SuggestedBet/SuggestedBets_MB/DataActionGetSuggestedBetData',
+  programme: tickets.GetCurrentActiveProgram.path,
+  qrCode: tickets.Ticket_GenerateQRCode_Mobile.path,
+  oneTicket: tickets.GetSingleTicketEvents_byPrognostics.path,
+  allTickets: tickets.GetMultipleTicketEvents_byPrognostics.path,
 }
 
 /** A back end whose clock, like the phone's, stands in the morning. */
@@ -29,7 +26,7 @@ export function useService() {
 
   /** An open outcome at each of these prices, all of different events; at most nine. */
   async function oddsAt<Prices extends number[]>(...prices: Prices) {
-    const { SuggestedBetList } = await call(paths.suggestions, {}, record({ SuggestedBetList: List(STR_SuggestedBet) }))
+    const { SuggestedBetList } = await call(tickets.GetSuggestedBetData, {})
     const events = SuggestedBetList.find((bet) => bet.EventList.length >= 9)?.EventList ?? []
     const odds: Odd[] = []
     for (const [index, { OutcomeGlobalId: id, EventGlobalId: event }] of events.slice(0, prices.length).entries()) {

@@ -1,13 +1,13 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
-import { Modality } from '@/betting/model/modality'
 import { Str_FeatureData } from '@/betting/model/featured-events'
+import { Modality } from '@/betting/model/modality'
+import { EventList_GetFeaturedEvents } from '@/events/model/event-list-endpoints'
 import { setNow } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
 import { useBackend } from '@/testing/backend'
 import { deferred } from '@/testing/deferred'
 import { useZone } from '@/testing/zone'
-import { EVENT_LIST_PATH } from './event-calendar'
 import EventList_MB from './EventList_MB.vue'
 
 const backend = useBackend()
@@ -235,7 +235,7 @@ describe('the calendar', () => {
 
   test('stars a favourite team on the featured cards, whatever the server says', async () => {
     const FeaturesList = [Str_FeatureData({ HomeOpponentId: 'T1', AwayOpponentId: 'T12', AwayOpponent: 'Lagoa' })]
-    await backend.endpoint({ path: `${EVENT_LIST_PATH}/${FEATURED}`, mode: 'answer', outputs: { FeaturesList } })
+    await backend.endpoint({ path: EventList_GetFeaturedEvents.path, mode: 'answer', outputs: { FeaturesList } })
     const { replies, texts } = await showList({ FavoriteTeamsList: 'T12,T13' })
     await replies.settleAll()
     expect(texts('.teams > :has(.kestrinMob-Favorite)')).toEqual(['Lagoa'])

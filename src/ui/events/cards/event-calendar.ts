@@ -1,17 +1,14 @@
 import { computed } from 'vue'
-import { Str_EventData, Str_EventNavigation } from '@/events/model/event-lists'
+import { GetEventCalendarNavigation, GetFilterEvents } from '@/events/model/event-list-endpoints'
+import type { Str_EventNavigation } from '@/events/model/event-lists'
 import { call } from '@/platform/backend/call'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import { dataSource } from '@/platform/data-source'
 import { handleError } from '@/platform/errors'
 import { remembered } from '@/platform/pages/page-memory'
-import { List, Text } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 import { NO_DAY, type Day } from '@/platform/time/instant'
 
-export const EVENT_LIST_PATH = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB'
-
-const Strip = record({ NavigationList: List(Str_EventNavigation), SelectedNavigationId: Text })
-const Events = record({ EventDataList: List(Str_EventData) })
+export type EventListFilters = Omit<InputsOf<typeof GetEventCalendarNavigation>, 'ActiveDate'>
 
 interface DayChoice {
   /** Empty: the server takes the first open day. */
@@ -23,19 +20,17 @@ interface DayChoice {
 const NO_CHOICE: DayChoice = { SelectedNavigationId: '', ActiveDate: NO_DAY }
 
 /** The strip of days and the events of the selected one, for the sport and filter that `inputs` gives. */
-export function eventCalendar<Inputs extends object>(inputs: () => Inputs, afterEvents: () => unknown) {
+export function eventCalendar(inputs: () => EventListFilters, afterEvents: () => unknown) {
   const choice = remembered('chosenDay', NO_CHOICE)
   const request = () => ({ ...inputs(), ActiveDate: choice.value.ActiveDate })
 
-  const strip = dataSource(Strip(), () =>
-    call(`${EVENT_LIST_PATH}/DataActionGetEventCalendarNavigation`, request(), Strip),
-  )
+  const strip = dataSource(GetEventCalendarNavigation.Outputs(), () => call(GetEventCalendarNavigation, request()))
 
   const events = dataSource(
-    { ...Events(), day: NO_CHOICE },
+    { ...GetFilterEvents.Outputs(), day: NO_CHOICE },
     async () => {
       const day = choice.value
-      return { ...(await call(`${EVENT_LIST_PATH}/DataActionGetFilterEvents`, { ...inputs(), ...day }, Events)), day }
+      return { ...(await call(GetFilterEvents, { ...inputs(), ...day })), day }
     },
     { afterFetch: afterEvents },
   )

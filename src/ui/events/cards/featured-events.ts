@@ -1,18 +1,14 @@
 import { computed, ref } from 'vue'
-import { Str_FeatureData } from '@/betting/model/featured-events'
+import { EventList_GetFeaturedEvents } from '@/events/model/event-list-endpoints'
 import { withFavouriteSides } from '@/events/model/favourite-sides'
 import { call } from '@/platform/backend/call'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import { dataSource } from '@/platform/data-source'
 import { handleError } from '@/platform/errors'
 import { whenPatienceEnds } from '@/platform/patience'
-import { List } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
-import { EVENT_LIST_PATH } from './event-calendar'
-
-const Featured = record({ FeaturesList: List(Str_FeatureData) })
 
 /** A sport's featured events, and their place above the list, which mustn't close over odds that can be tapped. */
-export function featuredEvents(inputs: () => { FavoriteTeamsList: string }, afterFetch: () => unknown) {
+export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeaturedEvents>, afterFetch: () => unknown) {
   const source = dataSource([], GetFeaturedEvents, { afterFetch })
 
   const hasEverFailed = ref(false)
@@ -22,7 +18,7 @@ export function featuredEvents(inputs: () => { FavoriteTeamsList: string }, afte
   const holdsCardsBack = computed(() => isAwaited.value && !keepsPlace.value)
 
   async function GetFeaturedEvents() {
-    const { FeaturesList } = await call(`${EVENT_LIST_PATH}/DataActionGetFeaturedEvents`, inputs(), Featured)
+    const { FeaturesList } = await call(EventList_GetFeaturedEvents, inputs())
     return FeaturesList.map((feature) => withFavouriteSides(feature, inputs().FavoriteTeamsList))
   }
 

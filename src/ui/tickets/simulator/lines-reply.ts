@@ -1,11 +1,11 @@
+import { TicketSimulator_GetMultipleTicketEvents_byPrognostics } from '@/betting/model/ticket-endpoints'
 import type { LocalTicket_WithPrognostics, TicketEvents_Str } from '@/betting/model/ticket-lines'
 import { now } from '@/platform/time/clock'
 import { millisecondsOf, NO_INSTANT, type Instant } from '@/platform/time/instant'
-import { GetMultipleTicketEvents_byPrognostics } from '@/tickets/operations/ticket-refresh'
+import { linesOfSeveral } from '@/tickets/operations/ticket-refresh'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
 import { hasAllLines } from './simulated-ticket'
 
-const PATH = 'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ActionGetMultipleTicketEvents_byPrognostics'
 const REUSED_FOR_MS = 30_000
 
 export interface LinesReply {
@@ -22,7 +22,7 @@ export async function replyFor(tickets: readonly LocalTicket[], last: LinesReply
   if (tickets.length === 0) return NO_REPLY
   const age = millisecondsOf(now()) - millisecondsOf(last.arrivedAt)
   if (age >= 0 && age < REUSED_FOR_MS && lackingLines(tickets, last).length === 0) return last
-  const answers = await GetMultipleTicketEvents_byPrognostics(tickets, PATH)
+  const answers = await linesOfSeveral(tickets, TicketSimulator_GetMultipleTicketEvents_byPrognostics)
   return { asked: tickets, answers, arrivedAt: now() }
 }
 

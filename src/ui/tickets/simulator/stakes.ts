@@ -1,7 +1,5 @@
-import { BetAmountText } from '@/betting/model/bet-amount'
+import * as tickets from '@/betting/model/ticket-endpoints'
 import { call } from '@/platform/backend/call'
-import { List } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
 
 export interface BetAmount_Str {
   /** In whole euros. */
@@ -10,10 +8,6 @@ export interface BetAmount_Str {
 }
 
 export async function GetBetAmounts(): Promise<BetAmount_Str[]> {
-  const page = await call(
-    'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ScreenDataSetGetBetAmounts',
-    { MaxRecords: 50, StartIndex: 0 },
-    record({ List: List(BetAmountText) }),
-  )
+  const page = await call(tickets.GetBetAmounts, { MaxRecords: 50, StartIndex: 0 })
   return page.List.map(({ BetAmount, AmountFormatted }) => ({ AmountId: BetAmount.Amount, AmountFormatted }))
 }

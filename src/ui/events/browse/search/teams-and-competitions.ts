@@ -1,10 +1,10 @@
-import { Str_CompetitionDataBoolean, type Str_CompetitionData } from '@/events/model/competitions'
-import { Str_TeamDataBoolean, type Str_TeamData } from '@/events/model/teams'
-import { call } from '@/platform/backend/call'
-import { List } from '@/platform/records/kinds'
-import { record } from '@/platform/records/record'
+import type { Str_CompetitionData } from '@/events/model/competitions'
+import type { FavoritesConfig_GetData } from '@/events/model/search-endpoints'
+import type { Str_TeamData } from '@/events/model/teams'
+import type { OutputsOf } from '@/platform/backend/endpoint'
 
-const Results_MaxRecords = 20
+/** How many of each an editor's search asks for. */
+export const Results_MaxRecords = 20
 
 export type Team = Str_TeamData
 export type Competition = Omit<Str_CompetitionData, 'RegionLabel'>
@@ -18,16 +18,9 @@ export interface Chosen<Row> {
   afterChange?(): unknown
 }
 
-const Found = record({
-  TeamsDataList: List(Str_TeamDataBoolean),
-  CompetitionsDataList: List(Str_CompetitionDataBoolean),
-})
+export type Found = OutputsOf<typeof FavoritesConfig_GetData>
 
-export async function findTeamsAndCompetitions(
-  endpoint: string,
-  request: { SearchTerm: string; ModalityId?: string },
-): Promise<{ teams: Team[]; competitions: Competition[] }> {
-  const found = await call(endpoint, { ...request, Results_MaxRecords }, Found)
+export function teamsAndCompetitionsOf(found: Found): { teams: Team[]; competitions: Competition[] } {
   return {
     teams: found.TeamsDataList.map((row) => row.Str_TeamData),
     competitions: found.CompetitionsDataList.map((row) => row.Str_CompetitionData),
