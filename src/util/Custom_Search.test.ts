@@ -48,7 +48,7 @@ test('a tap on the clear icon has the host empty the text, and the keyboard stay
   await expect.element(input).toHaveFocus()
 })
 
-test('the magnifier opens an empty box, whose input gets the focus a moment later', async () => {
+test('each tap on the magnifier of an empty box brings its input the focus a moment later', async () => {
   const { box, tapGlass } = await showSearch()
   expect(box.classes()).toEqual(['search', 'margin-top-base'])
   stopTimers()
@@ -58,6 +58,11 @@ test('the magnifier opens an empty box, whose input gets the focus a moment late
   vi.advanceTimersByTime(299)
   expect(document.activeElement).not.toBe(input.element())
   vi.advanceTimersByTime(1)
+  expect(document.activeElement).toBe(input.element())
+
+  ;(input.element() as HTMLElement).blur()
+  await tapGlass()
+  vi.runAllTimers()
   expect(document.activeElement).toBe(input.element())
 })
 
