@@ -125,6 +125,17 @@ async function findsNetworkAgain(customer: Customer) {
 }
 
 for (const [way, goesThereAndBack] of Object.entries({
+  'a tap on a sport right before': async (customer: Customer) => {
+    await customer.taps('Início')
+    await customer.isOn('HomeScreen')
+    const favourites = await button(customer.page, 'Favoritos').elementHandle()
+    await button(customer.page, 'Futebol').evaluate((sport: HTMLElement, next) => {
+      sport.click()
+      ;(next as HTMLElement).click()
+    }, favourites)
+    await customer.isOn('FavoriteEvents')
+    await customer.pressesBack()
+  },
   'a double tap on the back arrow': async (customer: Customer) => {
     await opensTheirEvents(customer)
     await tapsTwice(button(customer.page, 'Voltar'))

@@ -31,6 +31,13 @@ export function Filters_FavoriteEvents_Filter_Init(tx: Tx): Promise<void> {
   return setFilterLists({ teams: GetFavoriteTeamsList(), competitions: GetFavoriteCompetitionsList() }, tx)
 }
 
+export function allFavourites() {
+  return {
+    Filter_FavoriteTeamsList_Str: GetFavoriteTeamsList(),
+    Filter_FavoriteCompetitionsList_Str: GetFavoriteCompetitionsList(),
+  }
+}
+
 export function Filters_FavoriteEvents_Gets() {
   return {
     Filter_FavoriteTeamsList_Str: filteredTeams.get(),

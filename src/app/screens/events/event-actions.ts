@@ -5,6 +5,7 @@ import { NotificationTopic } from '@/communications/notification-topic'
 import { openPage } from '@/device/page-opener'
 import { LocalEventSubscription_AddOrRemove } from '@/events/preferences/subscription-toggle'
 import { db } from '@/platform/database/database'
+import { setOut } from '@/platform/pages/setting-out'
 import { SyncUnit } from '@/sync/sync-unit'
 import { Ticket_AddOrRemovePrognostic } from '@/tickets/operations/selection-toggle'
 import type { AlertSubject, EventLink, ListEvents } from '@/ui/events/cards/card-events'
@@ -26,7 +27,9 @@ export function GoToCompetition(competition: { CompetitionId: string; ModalityId
 
 export async function GoToStatistics(StatisticsId: number): Promise<void> {
   Log_ViewStatistics()
+  const isOvertaken = setOut()
   const address = await LocalProperty_GetValue(PropertyDefinition.BetradarEventStatisticsURL, db)
+  if (isOvertaken()) return
   if (address === '') await Message_Alert({ Message: NO_STATISTICS, IsError: false })
   else await openPage(`${address}${StatisticsId}`)
 }

@@ -2,8 +2,6 @@ import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sports } from '@/betting/model/modality'
 import { GetFilteredTeamsList } from '@/events/preferences/event-filter'
-import { LocalTeamFavorite } from '@/events/preferences/favourite-tables'
-import { LocalTeamFavorite_CreateOrUpdate } from '@/events/preferences/favourite-teams'
 import { setFilterLists } from '@/events/preferences/filter-lists'
 import { LocalModality_CreateOrUpdateAll } from '@/events/preferences/modalities'
 import { db, transaction } from '@/platform/database/database'
@@ -59,18 +57,12 @@ test.each([
   expect([labels[0], labels.at(-1)]).toEqual(['Voleibol', last])
 })
 
-test.each([
-  { tapped: '.carousel-sport-box', event: 'OpenEventList', heard: ['volleyball', ''] },
-  { tapped: '.home-favourites h2 button', event: 'OnGoToFavoriteEvents', heard: [undefined, 'T7'] },
-])('the filter is ready when the host hears $event', async ({ tapped, event, heard }) => {
-  await transaction(async (tx) => {
-    await LocalTeamFavorite_CreateOrUpdate(LocalTeamFavorite({ GlobalId: 'T7', IsActive: true }), tx)
-    await setFilterLists({ teams: 'T1', competitions: '' }, tx)
-  })
-  const host = vi.fn((sport?: string) => [sport, GetFilteredTeamsList()])
-  const { block } = await showBlock({ [event]: host })
-  await block.get(tapped).trigger('click')
-  await vi.waitFor(() => expect(host).toHaveReturnedWith(heard), patiently)
+test('the filter is empty when the host hears of a sport', async () => {
+  await transaction((tx) => setFilterLists({ teams: 'T1', competitions: '' }, tx))
+  const host = vi.fn((sport: string) => [sport, GetFilteredTeamsList()])
+  const { block } = await showBlock({ OpenEventList: host })
+  await block.get('.carousel-sport-box').trigger('click')
+  await vi.waitFor(() => expect(host).toHaveReturnedWith(['volleyball', '']), patiently)
 })
 
 describe('a refresh', () => {
