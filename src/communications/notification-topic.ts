@@ -1,8 +1,3 @@
 /** `EventAlert` is also the name of the push topic that the app subscribes to. */
 export const NotificationTopic = { FavoriteTeam: 'FavoriteTeam', EventAlert: 'EventAlert' } as const
 export type NotificationTopic = (typeof NotificationTopic)[keyof typeof NotificationTopic]
-
-export const notificationTopics = [
-  { Id: NotificationTopic.FavoriteTeam, Label: 'Equipa Favorita' },
-  { Id: NotificationTopic.EventAlert, Label: 'Alertas de eventos' },
-] as const

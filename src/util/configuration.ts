@@ -14,11 +14,6 @@ export const PropertyDefinition = {
 } as const
 export type PropertyDefinition = (typeof PropertyDefinition)[keyof typeof PropertyDefinition]
 
-export const propertyDefinitions = [
-  { Id: PropertyDefinition.BetradarLiveScoreURL, Description: 'Página dos resultados em direto' },
-  { Id: PropertyDefinition.BetradarEventStatisticsURL, Description: 'Página das estatísticas de um evento' },
-] as const
-
 /** Empty until a value has been stored. */
 export async function LocalProperty_GetValue(PropertyDefinitionId: PropertyDefinition, from: Reader): Promise<string> {
   return (await localProperties.get(PropertyDefinitionId, from))?.PropertyValue ?? ''

@@ -10,13 +10,6 @@ export const ErrorException = {
 } as const
 export type ErrorException = (typeof ErrorException)[keyof typeof ErrorException]
 
-export const errorExceptions = [
-  { Id: ErrorException.ComunicationException, Description: 'Falha de comunicação' },
-  { Id: ErrorException.DatabaseException, Description: 'Falha da base de dados' },
-  { Id: ErrorException.SecurityException, Description: 'Falha de segurança' },
-  { Id: ErrorException.GeneralException, Description: 'Outra falha' },
-] as const
-
 export const ErrorCode = {
   Error01: '01',
   Error02: '02',
@@ -25,15 +18,6 @@ export const ErrorCode = {
   Error05: '05',
   Error06: '06',
 } as const
-
-export const errorCodes = [
-  { ErrorCode: ErrorCode.Error01, ErrorDescription: 'O servidor não respondeu a tempo' },
-  { ErrorCode: ErrorCode.Error02, ErrorDescription: 'Sem rede' },
-  { ErrorCode: ErrorCode.Error03, ErrorDescription: 'Outra falha de comunicação' },
-  { ErrorCode: ErrorCode.Error04, ErrorDescription: 'Falha da base de dados' },
-  { ErrorCode: ErrorCode.Error05, ErrorDescription: 'Falha de segurança' },
-  { ErrorCode: ErrorCode.Error06, ErrorDescription: 'Outra falha' },
-] as const
 
 interface Failure {
   ErrorExceptionId: string
