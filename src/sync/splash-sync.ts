@@ -6,6 +6,7 @@ import { call } from '@/platform/backend/call'
 import type { OutputsOf } from '@/platform/backend/endpoint'
 import { db, transaction, type Tx } from '@/platform/database/database'
 import { NO_INSTANT } from '@/platform/time/instant'
+import { nextRequest } from '@/tickets/operations/answer-order'
 import {
   Sync_LocalMultipleBetType,
   Sync_LocalTicketType,
@@ -50,8 +51,8 @@ export async function SyncOnSplash(): Promise<void> {
     await applyPreferences(answer, gathered, tx)
     await moveSyncTimes(catalogueTimes, tx)
   })
-  const judgement = { SyncTicket_InList: gathered.tickets, SyncTicket_Out: answer.SyncTicket_Out }
-  await transaction((tx) => Sync_LocalTickets(judgement, tx))
+  const { request, tickets: SyncTicket_InList } = gathered
+  await transaction((tx) => Sync_LocalTickets({ request, SyncTicket_InList, ...answer }, tx))
 }
 
 async function gather(tx: Tx) {
@@ -61,6 +62,7 @@ async function gather(tx: Tx) {
     Began: await stampReport(tx),
     teams: await TeamFavorites_GetLocalStorage(times, tx),
     subscriptions: await EventSubscriptions_GetLocalStorage(times, tx),
+    request: nextRequest(),
     tickets: await ticketsToJudge(tx),
   }
 }

@@ -7,6 +7,7 @@ import { GenerateQRCode } from '@/tickets/operations/qr-code-generation'
 import { agreeToDialogs, tap, type Odd } from '@/tickets/operations/testing/customer'
 import { duringNextReply } from '@/tickets/operations/testing/service'
 import { expectSoundStore, wholeStore } from '@/tickets/operations/testing/sound-store'
+import { LocalTicket_SyncSingle } from '@/tickets/operations/ticket-refresh'
 import { SelectedTicketId_Set } from '@/tickets/store/ticket-variables'
 import { paths, sync, useSynchronisedPhone } from './testing/synchronised-phone'
 
@@ -49,6 +50,15 @@ describe.each(['OnAppResume', 'Splash'] as const)('%s', (unit) => {
 
   it('spares a ticket that the user has mended meanwhile', async () => {
     duringNextReply(() => tap(withdrawn))
+    await sync(unit)
+    expect(await remaining()).toEqual({ ids: [1, 2, 3], selectedId: 2 })
+  })
+
+  it('spares a ticket that a later refresh has found well', async () => {
+    duringNextReply(async () => {
+      await backend.outcome({ id: withdrawn.id, state: 'open' })
+      await LocalTicket_SyncSingle(2)
+    })
     await sync(unit)
     expect(await remaining()).toEqual({ ids: [1, 2, 3], selectedId: 2 })
   })

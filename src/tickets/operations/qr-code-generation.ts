@@ -12,6 +12,7 @@ import { GetLocalTicketById } from '@/tickets/store/ticket-queries'
 import { ticketTable, type LocalTicket } from '@/tickets/store/ticket-tables'
 import { SelectedTicketId_Get } from '@/tickets/store/ticket-variables'
 import { errorKindOf, type ErrorException } from '@/util/error-texts'
+import { nextRequest, noteAnswer } from './answer-order'
 import { isSameBet, linesOfBet, winningsOfBet } from './bet-of-ticket'
 
 type Reply = OutputsOf<typeof tickets.Ticket_GenerateQRCode_Mobile>
@@ -34,8 +35,10 @@ export async function GenerateQRCode(): Promise<Generation> {
   try {
     const sent = await GetLocalTicketById(LocalTicketId, db)
     if (!sent) throw new Error('No ticket is selected')
+    const request = nextRequest()
     const reply = await Ticket_GenerateQRCode_Mobile(sent)
     if (reply.TicketErrorList.length > 0) return { ...failed, TicketErrorList: reply.TicketErrorList }
+    noteAnswer(sent.Id, request)
     await transaction((tx) => storeQRCode(sent, reply, askedAt, tx))
     return { ...failed, Success: true }
   } catch (error) {

@@ -5,6 +5,7 @@ import { replaceQRLines } from '@/tickets/store/qr-code-rows'
 import { Ticket_ValidateErrors } from '@/tickets/store/ticket-errors'
 import { GetLocalTicketById } from '@/tickets/store/ticket-queries'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
+import { isOverruled, noteAnswer } from './answer-order'
 import { isSameBet, linesOfBet, winningsOfBet } from './bet-of-ticket'
 import { outcomesOf } from './outcome-lists'
 import { InvalidateQRCode } from './qr-code-removal'
@@ -13,6 +14,7 @@ import { deleteTickets } from './ticket-deletion'
 interface Answered {
   /** The row from which the request was made. */
   LocalTicket: LocalTicket
+  request: number
   TicketEvents_Str_List: readonly TicketEvents_Str[]
 }
 
@@ -27,8 +29,10 @@ export interface Refreshed {
 /** A ticket goes when one of its outcomes is gone for good; a QR code goes when its bet can't be made any more. */
 export async function LocalTicket_SyncCore({
   LocalTicket: asked,
+  request,
   TicketEvents_Str_List,
 }: Answered): Promise<Refreshed> {
+  noteAnswer(asked.Id, request)
   const kept = { Success: true, WasTicketDeleted: false, IsSelected: asked.IsSelected }
   const answered = TicketEvents_Str_List.map((line) => line.SelectedOutcome_GlobalId)
   const withdrawn = outcomesOf(asked).filter((id) => !answered.includes(id))
@@ -38,26 +42,18 @@ export async function LocalTicket_SyncCore({
     return await transaction(async (tx) => {
       const ticket = await GetLocalTicketById(asked.Id, tx)
       if (!ticket) return { ...kept, Success: false }
+      if (isOverruled(ticket.Id, request)) return kept
       if (outcomesOf(ticket).some((id) => withdrawn.includes(id))) {
         await deleteTickets([ticket.Id], tx)
         return { ...kept, WasTicketDeleted: true }
       }
-      if (hasSameQRCode(ticket, asked)) await refreshQRCode(ticket, TicketEvents_Str_List, tx)
+      if (ticket.IsQRCodeGenerated && isSameBet(ticket, asked)) await refreshQRCode(ticket, TicketEvents_Str_List, tx)
       return kept
     })
   } catch (error) {
     log.error('LocalTicket_SyncCore', error)
     return { ...kept, Success: false }
   }
-}
-
-// A code that was made after the request has newer lines than the reply.
-function hasSameQRCode(ticket: LocalTicket, asked: LocalTicket) {
-  return (
-    ticket.IsQRCodeGenerated &&
-    ticket.QRCodeGenerationDateTime === asked.QRCodeGenerationDateTime &&
-    isSameBet(ticket, asked)
-  )
 }
 
 async function refreshQRCode(ticket: LocalTicket, reply: readonly TicketEvents_Str[], tx: Tx) {

@@ -5,7 +5,7 @@ import { useDatabase } from '@/testing/database'
 import { GenerateQRCode } from './qr-code-generation'
 import { Ticket_AddSuggestedBet } from './suggested-bet'
 import { agreeToDialogs, flip, selectedTicket, suggestion, tap, tapAll, type Odd } from './testing/customer'
-import { duringNextReply, MORNING, paths, useService } from './testing/service'
+import { duringNextReply, paths, useService } from './testing/service'
 import { expectSoundStore, wholeStore } from './testing/sound-store'
 import { Ticket_Delete } from './ticket-deletion'
 import { LocalTicket_SyncMultiple, LocalTicket_SyncSingle } from './ticket-refresh'
@@ -111,13 +111,20 @@ test('a ticket that was deleted meanwhile gets no lines', async () => {
   expect((await wholeStore()).qrLines).toEqual([])
 })
 
-test('a late reply does not take away a QR code that is newer than it', async () => {
-  await service.outcome({ id: a.id, state: 'suspended' })
-  duringNextReply(async () => {
-    await service.outcome({ id: a.id, state: 'open' })
-    setNow(addMinutes(MORNING, 1))
-    await GenerateQRCode()
-  })
-  await LocalTicket_SyncSingle(1)
-  expect((await selectedTicket()).IsQRCodeGenerated).toBe(true)
-})
+test.each([
+  ['suspended', 'a refresh', () => LocalTicket_SyncSingle(1)],
+  ['withdrawn', 'a refresh', () => LocalTicket_SyncSingle(1)],
+  ['suspended', 'a new QR code', GenerateQRCode],
+  ['withdrawn', 'a new QR code', GenerateQRCode],
+] as const)(
+  'a late reply from when an outcome was %s does not overrule %s that was asked for later',
+  async (state, _, ask) => {
+    await service.outcome({ id: a.id, state })
+    duringNextReply(async () => {
+      await service.outcome({ id: a.id, state: 'open' })
+      await ask()
+    })
+    expect(await LocalTicket_SyncMultiple()).toMatchObject({ LocalTickets_SyncList: [{ WasTicketDeleted: false }] })
+    expect((await selectedTicket()).IsQRCodeGenerated).toBe(true)
+  },
+)

@@ -10,12 +10,21 @@ import { CommunicationException } from '@/platform/exceptions'
 import { log } from '@/platform/log'
 import { GetLocalTicketById, GetLocalTickets } from '@/tickets/store/ticket-queries'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
+import { nextRequest } from './answer-order'
 import { LocalTicket_SyncCore, type Refreshed } from './refresh-verdict'
 
 export interface Ticket_SyncMultiple_Str {
   LocalTicketId: number
   WasTicketDeleted: boolean
   IsSelected: boolean
+}
+
+/** The server's answers about several tickets. */
+export interface SeveralAnswered {
+  /** The rows from which the request was made. */
+  asked: readonly LocalTicket[]
+  request: number
+  answers: readonly LocalTicket_WithPrognostics[]
 }
 
 interface AllRefreshed {
@@ -28,8 +37,9 @@ export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<
   try {
     const ticket = await GetLocalTicketById(LocalTicketId_In, db)
     if (!ticket) return failed
+    const request = nextRequest()
     const { TicketEvents_Str_List } = await call(GetSingleTicketEvents_byPrognostics, ticket)
-    return await LocalTicket_SyncCore({ LocalTicket: ticket, TicketEvents_Str_List })
+    return await LocalTicket_SyncCore({ LocalTicket: ticket, request, TicketEvents_Str_List })
   } catch (error) {
     log.error('LocalTicket_SyncSingle', error)
     return failed
@@ -38,8 +48,7 @@ export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<
 
 export async function LocalTicket_SyncMultiple(): Promise<AllRefreshed> {
   try {
-    const tickets = await GetLocalTickets(db)
-    return await syncAnsweredTickets(tickets, await linesOfSeveral(tickets))
+    return await syncAnsweredTickets(await linesOfSeveral(await GetLocalTickets(db)))
   } catch (error) {
     log.error('LocalTicket_SyncMultiple', error)
     return { Success: false, LocalTickets_SyncList: [] }
@@ -47,17 +56,14 @@ export async function LocalTicket_SyncMultiple(): Promise<AllRefreshed> {
 }
 
 /** Judges each ticket that was asked for and answered, once. One that the reply leaves out stays as it is. */
-export async function syncAnsweredTickets(
-  asked: readonly LocalTicket[],
-  answers: readonly LocalTicket_WithPrognostics[],
-): Promise<AllRefreshed> {
+export async function syncAnsweredTickets({ asked, request, answers }: SeveralAnswered): Promise<AllRefreshed> {
   const waiting = new Map(asked.map((ticket) => [ticket.Id, ticket]))
   const all: AllRefreshed = { Success: true, LocalTickets_SyncList: [] }
   for (const { LocalTicketId, TicketEvents_Str_List } of answers) {
     const ticket = waiting.get(LocalTicketId)
     if (!ticket) continue
     waiting.delete(LocalTicketId)
-    const { Success, ...fate } = await LocalTicket_SyncCore({ LocalTicket: ticket, TicketEvents_Str_List })
+    const { Success, ...fate } = await LocalTicket_SyncCore({ LocalTicket: ticket, request, TicketEvents_Str_List })
     all.Success &&= Success
     all.LocalTickets_SyncList.push({ LocalTicketId, ...fate })
   }
@@ -72,12 +78,13 @@ type LinesEndpoint =
 export async function linesOfSeveral(
   tickets: readonly LocalTicket[],
   endpoint: LinesEndpoint = GetMultipleTicketEvents_byPrognostics,
-): Promise<LocalTicket_WithPrognostics[]> {
-  if (tickets.length === 0) return []
+): Promise<SeveralAnswered> {
+  const request = nextRequest()
+  if (tickets.length === 0) return { asked: tickets, request, answers: [] }
   const LocalTicket_PrognosticsList = tickets.map((ticket) =>
     LocalTicket_PrognosticsList_Str({ ...ticket, LocalTicketId: ticket.Id }),
   )
   const { TicketsEventsList } = await call(endpoint, { LocalTicket_PrognosticsList })
   if (TicketsEventsList.length === 0) throw new CommunicationException('The reply holds none of the tickets')
-  return TicketsEventsList
+  return { asked: tickets, request, answers: TicketsEventsList }
 }

@@ -1,29 +1,26 @@
 import { TicketSimulator_GetMultipleTicketEvents_byPrognostics } from '@/betting/model/ticket-endpoints'
-import type { LocalTicket_WithPrognostics, TicketEvents_Str } from '@/betting/model/ticket-lines'
+import type { TicketEvents_Str } from '@/betting/model/ticket-lines'
 import { now } from '@/platform/time/clock'
 import { millisecondsOf, NO_INSTANT, type Instant } from '@/platform/time/instant'
-import { linesOfSeveral } from '@/tickets/operations/ticket-refresh'
+import { linesOfSeveral, type SeveralAnswered } from '@/tickets/operations/ticket-refresh'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
 import { hasAllLines } from './simulated-ticket'
 
 const REUSED_FOR_MS = 30_000
 
-export interface LinesReply {
-  /** The rows from which the request was made. */
-  asked: readonly LocalTicket[]
-  answers: readonly LocalTicket_WithPrognostics[]
+export interface LinesReply extends SeveralAnswered {
   arrivedAt: Instant
 }
 
-export const NO_REPLY: LinesReply = { asked: [], answers: [], arrivedAt: NO_INSTANT }
+export const NO_REPLY: LinesReply = { asked: [], request: 0, answers: [], arrivedAt: NO_INSTANT }
 
 /** The last reply while it is recent and covers these tickets, else a new one. */
 export async function replyFor(tickets: readonly LocalTicket[], last: LinesReply): Promise<LinesReply> {
   if (tickets.length === 0) return NO_REPLY
   const age = millisecondsOf(now()) - millisecondsOf(last.arrivedAt)
   if (age >= 0 && age < REUSED_FOR_MS && lackingLines(tickets, last).length === 0) return last
-  const answers = await linesOfSeveral(tickets, TicketSimulator_GetMultipleTicketEvents_byPrognostics)
-  return { asked: tickets, answers, arrivedAt: now() }
+  const answered = await linesOfSeveral(tickets, TicketSimulator_GetMultipleTicketEvents_byPrognostics)
+  return { ...answered, arrivedAt: now() }
 }
 
 export function linesFor(ticket: LocalTicket, { answers }: LinesReply): readonly TicketEvents_Str[] {

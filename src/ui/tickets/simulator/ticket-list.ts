@@ -64,14 +64,14 @@ export function ticketList(host: TicketListEvents) {
   // Before the reply is shown, so that they don't appear for a moment. The others can be judged afterwards.
   async function dropLostTickets(fresh: LinesReply) {
     const lost = lackingLines(fresh.asked, fresh)
-    if (lost.length > 0) await change(() => syncAnsweredTickets(lost, fresh.answers))
+    if (lost.length > 0) await change(() => syncAnsweredTickets({ ...fresh, asked: lost }))
     return fresh
   }
 
-  async function Trigger_Sync_AllTickets({ asked, answers }: LinesReply) {
-    if (asked.length === 0) return
+  async function Trigger_Sync_AllTickets(fresh: LinesReply) {
+    if (fresh.asked.length === 0) return
     await reread()
-    await syncAnsweredTickets(asked, answers)
+    await syncAnsweredTickets(fresh)
     await change(dropOutdatedQRCode)
     await host.OnTicketsSynced?.(isEmpty.value)
   }
