@@ -27,7 +27,11 @@ function showBar() {
   const bar = mount(KestrinBottomBar)
   return {
     ticket: () => [bar.get('.ticket-caption').text(), bar.get('.disc').text()],
-    tapResults: () => bar.get('button:nth-child(4)').trigger('click'),
+    tapResults: () =>
+      bar
+        .findAll('button')
+        .find((button) => button.text() === 'Resultados')
+        ?.trigger('click'),
   }
 }
 

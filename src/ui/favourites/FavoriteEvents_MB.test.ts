@@ -40,7 +40,7 @@ test('a team that is switched off keeps its star, and a refresh sends the lists 
   await Promise.all([addTeam('ab'), addTeam('cde'), filterBy('ab', 'C1'), offerMatch('cd', 'cde')])
   const { block, reads } = show()
   await reads('cde')
-  const starred = block.findAll('.teams > span').filter((side) => side.find('.icon-color-favorite').exists())
+  const starred = block.findAll('.teams > *').filter((side) => side.find('.icon-color-favorite').exists())
   expect(starred.map((side) => side.text())).toEqual(['cde'])
 
   await Promise.all([addTeam('new'), filterBy(''), offerMatch('ab', 'other')])
@@ -59,7 +59,7 @@ test('a failed first load can be tried again, and a failed refresh keeps the row
   const { block, errorHandler, reads } = show()
   await reads('Não foi possível carregar.')
   await offerMatch('Mira', 'Sagres')
-  await block.get('button').trigger('click')
+  await block.get('.btn').trigger('click')
   await reads('Sagres')
 
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {})

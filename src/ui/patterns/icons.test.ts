@@ -22,7 +22,7 @@ const sports = Object.values(Modality)
 test('the committed font draws every icon, one em wide and standing on the line', async () => {
   const names = Object.keys({ ...APP_ICONS, ...STOCK_ICONS }) as IconName[]
   const glyphs = show(...names.map((name) => h(AppIcon, { name })))
-    .findAll('i')
+    .findAll('.icon')
     .map(glyphOf)
   const canvas = document.createElement('canvas').getContext('2d')!
   canvas.font = '100px velm_kestrinMob'
@@ -41,7 +41,7 @@ test('every sport has a glyph and a picture of its own', async () => {
   )
   const pictures = icons.findAll('img').map(({ element }) => element)
 
-  expect(new Set(icons.findAll('i').map(glyphOf)).size).toBe(sports.length)
+  expect(new Set(icons.findAll('.icon').map(glyphOf)).size).toBe(sports.length)
   expect(new Set(pictures.map(({ src }) => src)).size).toBe(sports.length)
   await Promise.all(pictures.map((picture) => picture.decode()))
 })
@@ -52,14 +52,14 @@ test.each([
   ['an unchanged odd', h(EvolutionIcon, { MarketOutcomeEvolutionId: 'Equal' })],
   ['an evolution in another letter case', h(EvolutionIcon, { MarketOutcomeEvolutionId: 'up' })],
 ])('nothing is drawn for %s', (_, icon) => {
-  expect(show(icon).find('i, img').exists()).toBe(false)
+  expect(show(icon).find('.icon, img').exists()).toBe(false)
 })
 
 test.each([
   ['Up', '\ue945', 'subiu'],
   ['Down', '\ue94a', 'desceu'],
 ])('the arrow %s is drawn in place of the stock icon, and spoken', (MarketOutcomeEvolutionId, glyph, spoken) => {
-  const arrow = show(h(EvolutionIcon, { MarketOutcomeEvolutionId })).get('i')
+  const arrow = show(h(EvolutionIcon, { MarketOutcomeEvolutionId })).get('.icon')
   expect([glyphOf(arrow), arrow.attributes('aria-label')]).toEqual([glyph, spoken])
 })
 
@@ -72,7 +72,7 @@ test.each([
   async ({ raised, ...inputs }) => {
     const [OnClickFavorite, onClick] = [vi.fn(), vi.fn()]
     await show(h('div', { onClick }, h(FavoriteIcon, { ...inputs, OnClickFavorite })))
-      .get('i')
+      .get('.icon')
       .trigger('click')
     expect(OnClickFavorite.mock.calls).toEqual(raised)
     expect(onClick).toHaveBeenCalledOnce()

@@ -42,7 +42,7 @@ test.each([
   [29, 100, '29%'],
 ])('%i of %i fill the bar to %s', (Completed, Total, width) => {
   Object.assign(applicationLoad, { Completed, Total })
-  expect(mount(Splash).get<HTMLElement>('.loader > div').element.style.width).toBe(width)
+  expect(mount(Splash).get<HTMLElement>('.loader > *').element.style.width).toBe(width)
 })
 
 test('it waits for the load and for its own unit, whatever other units do', async () => {

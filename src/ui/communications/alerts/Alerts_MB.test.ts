@@ -38,7 +38,7 @@ function show(BulkMode = false) {
     block,
     named,
     tap: (name: string) => named(name).trigger('click'),
-    titles: () => block.findAll('.alert b').map((title) => title.text()),
+    listed: () => block.findAll('.alert').map((alert) => alert.attributes('data-place')),
     ticked: () => block.findAll('[aria-checked="true"]').map((box) => box.attributes('aria-label')),
   }
 }
@@ -46,18 +46,18 @@ function show(BulkMode = false) {
 async function showThree(BulkMode = true) {
   await store([alert(1), alert(2), alert(3)])
   const list = show(BulkMode)
-  await expect.poll(list.titles).toEqual(['1', '2', '3'])
+  await expect.poll(list.listed).toEqual(['1', '2', '3'])
   return list
 }
 
 test('lists what is active now, newest first: 20 rows, and 50 after a change', async () => {
   const many = Array.from({ length: 60 }, (_, index) => alert(index + 10))
   await store([alert(1, -5, 0), alert(2, 0), alert(3, 1), alert(4, -5, -1), ...many])
-  const { block, titles } = show()
-  await expect.poll(titles).toHaveLength(20)
-  expect(titles().slice(0, 3)).toEqual(['2', '1', '10'])
+  const { block, listed } = show()
+  await expect.poll(listed).toHaveLength(20)
+  expect(listed().slice(0, 3)).toEqual(['2', '1', '10'])
   await block.setProps({ Refresh: true })
-  await expect.poll(titles).toHaveLength(50)
+  await expect.poll(listed).toHaveLength(50)
 })
 
 test('says that there are none only after an empty answer', async () => {
@@ -65,24 +65,24 @@ test('says that there are none only after an empty answer', async () => {
   const { block } = show(true)
   expect(block.text()).toBe('')
   await expect.poll(() => block.text()).toContain('Não foi possível carregar')
-  await block.get('button').trigger('click')
+  await block.get('.btn').trigger('click')
   await expect.poll(() => block.text()).toContain('Não tem notificações')
   expect(block.find('.bulk').exists()).toBe(false)
 })
 
 test('ticks stay with their alerts over a new read, count only while listed, and go with bulk mode', async () => {
-  const { block, tap, named, titles, ticked, AlertClicked } = await showThree()
+  const { block, tap, named, listed, ticked, AlertClicked } = await showThree()
   expect(named('Apagar').element.disabled).toBe(true)
   await tap('2')
   await store([alert(9, 0)])
   await block.setProps({ Refresh: true })
-  await expect.poll(titles).toEqual(['9', '1', '2', '3'])
+  await expect.poll(listed).toEqual(['9', '1', '2', '3'])
   expect(ticked()).toEqual(['2'])
   expect(named('Apagar').element.disabled).toBe(false)
 
   await transaction((tx) => deleteAlerts([2], tx))
   await block.setProps({ Refresh: false })
-  await expect.poll(titles).toHaveLength(3)
+  await expect.poll(listed).toHaveLength(3)
   expect(named('Marcar como lidas').element.disabled).toBe(true)
 
   await tap('Selecionar todas')
@@ -95,11 +95,11 @@ test('ticks stay with their alerts over a new read, count only while listed, and
 test('a double tap asks once, and deletes what was ticked at the tap', async () => {
   const answer = deferred<boolean>()
   simulator.answerDialogs(() => answer.promise)
-  const { tap, titles, BulkModeEnded } = await showThree()
+  const { tap, listed, BulkModeEnded } = await showThree()
   for (const name of ['1', 'Apagar', 'Apagar', '2']) await tap(name)
   answer.resolve(true)
   await expect.poll(() => BulkModeEnded).toHaveBeenCalledOnce()
-  expect(titles()).toEqual(['2', '3'])
+  expect(listed()).toEqual(['2', '3'])
   expect(simulator.callsOf('dialogs.confirm')).toHaveLength(1)
   expect(shownToast.value).toBeUndefined()
 })
@@ -117,9 +117,9 @@ test('a failure halfway marks none, and the selection stays', async () => {
 
 test('a phone without dialogs deletes at once and says so', async () => {
   simulator.remove('dialogs')
-  const { tap, titles } = await showThree(false)
+  const { tap, listed } = await showThree(false)
   await tap('Apagar: 2')
-  await expect.poll(titles).toEqual(['1', '3'])
+  await expect.poll(listed).toEqual(['1', '3'])
   expect(shownToast.value).toEqual({ kind: 'info', text: 'Registo apagado com sucesso' })
 })
 

@@ -94,6 +94,6 @@ test("the switches show only what was answered for this phone's id", async () =>
   await block.setProps({ DeviceId: 'phone-2' })
   await expect.poll(() => block.text()).toContain('Não foi possível carregar')
   await backend.endpoint({ path: '*', mode: 'ok' })
-  await block.get('button').trigger('click')
+  await block.get('.btn').trigger('click')
   await expect.poll(positions).toEqual([false, false])
 })

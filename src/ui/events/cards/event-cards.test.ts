@@ -67,7 +67,7 @@ describe('an event card', () => {
   test('shows its start on the phone’s clock and its odds', async () => {
     await useZone('Atlantic/Azores')
     const card = mount(EventCard, { props: { EventData: event() } })
-    expect(texts(card, '.info-1 > :not(i)')).toEqual(['241', '07/03  •  19:45'])
+    expect(texts(card, '.info-1')).toEqual([expect.stringMatching(/^241 ?07\/03  •  19:45$/)])
     expect(texts(card, '.price')).toEqual(['1,50', '1.234,50', 'n.d.'])
   })
 
@@ -122,7 +122,7 @@ test('the carousel sets the game of the day apart and tells whose bell, chart or
     feature({ EventCode: '242', EventExternalId: 72, StatisticsId: 9, ModalityId: Modality.cycling }),
   ]
   const carousel = mount(FeaturedEventsCarousel, { props: { FeaturesList, ...host } })
-  expect(texts(carousel, '.destaque-activo b')).toEqual(['241'])
+  expect(texts(carousel, '.destaque-activo .info-1')).toEqual([expect.stringMatching(/^241/)])
   expect(carousel.text()).not.toContain('Jogo do dia')
 
   await tap(carousel, BELL, 1)

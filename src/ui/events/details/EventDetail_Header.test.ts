@@ -35,7 +35,7 @@ test.each([
   const header = mount(EventDetail_Header, { props: { EventRecord } })
 
   expect(header.get('.showBigHeaderContent').text()).toContain(large)
-  expect(header.get('.showSmallHeaderContent > p').text()).toBe(small)
+  expect(header.get('.showSmallHeaderContent').text()).toMatch(new RegExp(`${small}$`))
   expect(header.findAll('.showBigHeaderContent button')).toHaveLength(buttons)
 })
 

@@ -126,6 +126,6 @@ test('a failed read says so and can be tried again', async () => {
 
   await eventually(() => guide.text()).toContain('Não foi possível carregar')
   expect(errorHandler).toHaveBeenCalledOnce()
-  await guide.get('button').trigger('click')
+  await guide.get('.btn').trigger('click')
   await eventually(() => guide.text()).toContain('Evento: 101')
 })

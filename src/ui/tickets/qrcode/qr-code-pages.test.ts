@@ -53,7 +53,7 @@ describe('a page', () => {
     await storeLines(ticket, [...codes].reverse())
     const shown = mount(QRCode_Block, { props: { LocalTicket: ticket } })
 
-    await eventually(() => shown.findAll('.info-1 b').map((code) => code.text())).toEqual(codes)
+    await eventually(() => shown.findAll('.info-1').map((heading) => /^\d+/.exec(heading.text())?.[0])).toEqual(codes)
   })
 
   test.each([
@@ -256,7 +256,7 @@ describe('the carousel', () => {
 
     await eventually(() => shown.text()).toContain('Não foi possível carregar')
     expect(errorHandler).toHaveBeenCalledOnce()
-    await shown.get('button').trigger('click')
+    await shown.get('.btn').trigger('click')
     await eventually(() => shown.text()).toContain('Bilhete 1')
   })
 

@@ -46,8 +46,10 @@ test('names a match by its sides and a race by its title', async () => {
   const EventList = [Modality.football, Modality.cycling].map((ModalityId) => ({ ...event, ModalityId }))
   const { texts } = await show([STR_SuggestedBet({ EventList })])
 
-  expect(texts('li b')).toEqual(['Lagoa vs Serra Alta', 'Etapa 5'])
-  expect(texts('li')[0]).toMatch(/^1802.*Vencedor - Lagoa ?1,50$/)
+  expect(texts('.suggested-content > *')).toEqual([
+    expect.stringMatching(/^1802 ?Lagoa vs Serra Alta ?Vencedor - Lagoa ?1,50$/),
+    expect.stringMatching(/^1802 ?Etapa 5 ?Vencedor/),
+  ])
 })
 
 test('the three pictures take turns', async () => {

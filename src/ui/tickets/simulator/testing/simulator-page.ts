@@ -35,17 +35,22 @@ export function simulatorPage(component: Component, props: Record<string, unknow
       (button) => (button.ariaLabel ?? button.textContent).trim() === name,
     ) as HTMLButtonElement[]
   const stakeList = () => root.querySelector<HTMLSelectElement>('.is--open select')
-  const sums = () => texts('.is--open .sums > div:not(:has(select)) > b')
+  const titles = (within = '') => texts(`${within} .ticket-title`).map((title) => /^Bilhete \d+/.exec(title)?.[0])
+  const sumBeside = (label: string) =>
+    texts('.is--open .sums > *')
+      .find((row) => row.startsWith(label))
+      ?.slice(label.length)
+      .trim()
 
   const shown = () => ({
-    titles: texts('.ticket-title b'),
-    open: texts('.is--open .ticket-title b').join(),
+    titles: titles(),
+    open: titles('.is--open').join(),
     type: texts('.is--open .types .btn-primary').join(),
     system: texts('.is--open .sums > [aria-pressed="true"]').join(),
     ticks: all('.is--open [role="checkbox"]').map((box) => box.ariaChecked === 'true'),
     stake: Number(stakeList()?.value),
-    cost: sums().at(-2),
-    winnings: sums().at(-1),
+    cost: sumBeside('Montante total'),
+    winnings: sumBeside('Ganhos possíveis*'),
     errors: texts('.is--open .notice'),
   })
 
