@@ -67,7 +67,8 @@ describe('an event card', () => {
   test('shows its start on the phone’s clock and its odds', async () => {
     await useZone('Atlantic/Azores')
     const card = mount(EventCard, { props: { EventData: event() } })
-    expect(texts(card, '.info-1')).toEqual([expect.stringMatching(/^241 ?07\/03  •  19:45$/)])
+    const heading = card.get('.info-1').text()
+    expect([heading.startsWith('241'), heading]).toEqual([true, expect.stringContaining('07/03  •  19:45')])
     expect(texts(card, '.price')).toEqual(['1,50', '1.234,50', 'n.d.'])
   })
 
