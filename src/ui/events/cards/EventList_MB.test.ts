@@ -81,8 +81,9 @@ async function showList(props: InstanceType<typeof EventList_MB>['$props'] = {})
     },
     /** As days of December. */
     selectedDay: () => texts('.selected .text-grey-90').map((date) => date.slice(0, 2)),
-    daysOfCards: () => distinct(texts('.day-events:not(.is-other-day) .info-1 span').map((start) => start.slice(0, 2))),
-    sportsOfCards: () => distinct(list.findAll('.info-1 i').map((icon) => icon.attributes('title'))),
+    daysOfCards: () =>
+      distinct(texts('.day-events:not(.is-other-day) .info-1').map((heading) => /(\d\d)\//.exec(heading)?.[1])),
+    sportsOfCards: () => distinct(list.findAll('.info-1 [title]').map((icon) => icon.attributes('title'))),
   }
 }
 
