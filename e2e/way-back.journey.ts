@@ -8,6 +8,7 @@ import { opensSimulator, putTickets } from './support/tickets'
 
 const FOOTBALL = '/Kestrin/EventList?SelectedModalityId=football'
 const EVENTS = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetFilterEvents'
+const RELATED = 'Kestrin/EventsFlow/EventDetail/DataActionGetRelatedEvents'
 const FAVOURITES = 'Kstrin_Events_MCW/Favorites/FavoriteEvents_MB/DataActionGetFavoriteEvents'
 
 const cards = (page: Page) => page.locator('.cards .custom-carousel:not(.card-skeleton)')
@@ -15,10 +16,12 @@ const day = (page: Page, name: string) => page.getByRole('group', { name: 'Dia' 
 const scrolled = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTop)
 const heightOf = async (element: Locator) => (await element.boundingBox())?.y
 
+const LATER_DAYS = [{ Date: '2026-12-17' }]
+
 async function eventsOf(page: Page, ...days: string[]) {
   const events: Str_EventData[] = []
-  for (const SelectedNavigationId of days) {
-    const data = { version: '1', inputs: { SelectedModality: 'football', SelectedNavigationId } }
+  for (const SelectedDate of days) {
+    const data = { version: '1', inputs: { SelectedModality: 'football', NavigationList: LATER_DAYS, SelectedDate } }
     const reply = await page.request.post(`/screenservices/${EVENTS}`, { data })
     events.push(...((await reply.json()) as { outputs: { EventDataList: Str_EventData[] } }).outputs.EventDataList)
   }
@@ -85,7 +88,7 @@ test('back from a match and from the simulator finds the day and the same card, 
   backend,
   page,
 }) => {
-  const EventDataList = await eventsOf(page, 'currDate_Plus1', 'currDate_Plus2', 'currDate_Plus3OrMore')
+  const EventDataList = await eventsOf(page, '2026-12-15', '2026-12-16', '2026-12-17')
   await backend.endpoint({ path: EVENTS, mode: 'answer', outputs: { EventDataList } })
   await customer.returns(FOOTBALL)
   await day(page, 'Quarta-feira').tap()
@@ -111,7 +114,7 @@ test('back from a match finds its card among the favourites, also on a phone tha
   backend,
   page,
 }) => {
-  const events = await eventsOf(page, 'currDate_Plus1')
+  const events = await eventsOf(page, '2026-12-15')
   const EventDataList = events.map((event, index) => ({
     Str_EventDateGroup: { StartDate: '2026-12-15', RowNumber: index + 1 },
     Str_EventData: event,
@@ -167,6 +170,30 @@ test('back from a match finds its line on a long ticket; the home page starts af
   await customer.isOn('HomeScreen')
   await expect(page.locator('.is-veiled')).toHaveCount(0)
   await expect(page.getByText('Destaques')).toBeInViewport()
+})
+
+test('a call that stalls hides the rest for two seconds at most, and moves nothing when it ends', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await customer.returns(FOOTBALL)
+  await opensMatch(customer, cards(page).first())
+  await customer.sees('Eventos Relacionados')
+  await scrollsTo(cards(page).last())
+  await customer.taps('Simulador')
+  await customer.isOn('Simulator')
+  await backend.endpoint({ path: RELATED, mode: 'late', delay: 30_000 })
+  await customer.pressesBack()
+  await expect(page.locator('.is-veiled')).toHaveCount(1)
+  await expect(page.locator('.is-veiled')).toHaveCount(0, { timeout: 5000 })
+  await expect(page.locator('.odd').first()).toBeVisible()
+
+  const shown = await scrolled(page)
+  await backend.reset()
+  await expect(cards(page).first()).toBeAttached()
+  await page.waitForTimeout(100)
+  expect(await scrolled(page)).toBe(shown)
 })
 
 test('a day that is gone, a failure, a finger and a new visit win over the place', async ({

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 
-const PATIENCE_MS = 2000
+export const PATIENCE_MS = 2000
 
 /** For a block that waits for the back end before it shows what it has. Gives the function that calls it off. */
 export function whenPatienceEnds(goOn: () => unknown): () => void {

@@ -1,5 +1,6 @@
 import { onBeforeUnmount, onMounted, readonly, ref, type Ref } from 'vue'
 import { isAnySourceLoading } from '@/platform/data-source'
+import { PATIENCE_MS } from '@/platform/patience'
 import { remembered } from './page-memory'
 
 interface Place {
@@ -33,23 +34,26 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   let size = ''
   let lookedAt = performance.now()
   let quietMs = 0
+  let unchangedMs = 0
 
   function follow(element: HTMLElement, place: Place) {
     const before = size
     // The first rows of a list may fit into the height that was there.
     size = `${element.scrollHeight} ${element.querySelectorAll('[data-place]').length}`
-    const isBusy = isAnySourceLoading() || size !== before
     const now = performance.now()
-    quietMs = isBusy ? 0 : quietMs + Math.min(now - lookedAt, LONGEST_FRAME_MS)
+    const passedMs = Math.min(now - lookedAt, LONGEST_FRAME_MS)
     lookedAt = now
+    unchangedMs = size === before ? unchangedMs + passedMs : 0
+    quietMs = isAnySourceLoading() ? 0 : Math.min(quietMs + passedMs, unchangedMs)
     const isSettled = quietMs > SETTLED_AFTER_MS
+    const isOverdue = isVeiled.value && unchangedMs > PATIENCE_MS
 
     // Rows change their height when they come into sight, and others arrive above them: the place is held to the end.
     const distance = distanceTo(place, element)
     if (distance !== undefined && Math.abs(distance) < 1) isVeiled.value = false
     else if (distance !== undefined) element.scrollTop += distance
 
-    if (isSettled) stop()
+    if (isSettled || isOverdue) stop()
     else frame = requestAnimationFrame(() => follow(element, place))
   }
 
