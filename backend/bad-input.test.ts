@@ -1,12 +1,16 @@
 import { describe, expect, it } from 'vitest'
+import { GetNextEvents, HomeScreen_GetFeaturedEvents } from '@/events/model/home-endpoints'
 import { Text } from '@/platform/records/kinds'
 import { endpoints } from './endpoints/endpoints'
-import { pathOf, useClient } from './testing/client'
+import { useClient } from './testing/client'
 
 const backend = useClient()
 
 const manyIds = Array.from({ length: 10_000 }, (_, index) => `O2612${index.toString().padStart(8, '0')}`)
 const texts = ['', "' OR '1'='1", '"%_\\', '__proto__', 'constructor', '../../x', '(.*)+[', ',,', manyIds.join(',')]
+
+/** Their inputs only set flags. */
+const sameForAll: string[] = [GetNextEvents.path, HomeScreen_GetFeaturedEvents.path]
 
 /** For each input a value of its own type that names nothing. Lists get 10,000 elements. */
 function nonsense(name: string, usual: unknown, text: string): unknown {
@@ -50,8 +54,7 @@ describe.each([...endpoints].filter(([, { Inputs }]) => Object.keys(Inputs.creat
         const body = await response.text()
 
         expect([200, 400]).toContain(response.status)
-        // The next events are everybody's: their input only sets flags.
-        if (path !== pathOf('GetNextEvents')) expect(body).not.toMatch(/"[ETC]\d{3}|"IsSubscribed":true/)
+        if (!sameForAll.includes(path)) expect(body).not.toMatch(/"[ETC]\d{3}|"IsSubscribed":true/)
         expect(body).not.toContain('IsFavorite":true')
       }
       expect((await backend.devices())[0]).toEqual(before)

@@ -7,19 +7,22 @@ import { aimAt, lastCall, longestTask, slowDown, test, timeTap } from './support
 import { slowTapOn } from './support/taps'
 
 const EVENTS = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetFilterEvents'
+const STRIP = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetEventCalendarNavigation'
 const CARDS = '.day-events .custom-carousel'
 const COMBINED_TICKET = [{ odds: [1.5, 2, 3] }]
 
 /** No day of the sample data is that full: these are the football lists of the days ahead, in three calls. */
 async function daysAhead(origin = '') {
-  const replies: Blob[] = []
-  for (const SelectedNavigationId of ['currDate_Plus1', 'currDate_Plus2', 'currDate_Plus3OrMore']) {
-    const reply = await fetch(`${origin}/screenservices/${EVENTS}`, {
+  const ask = (path: string, inputs: object) =>
+    fetch(`${origin}/screenservices/${path}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ version: '1', inputs: { SelectedModality: 'football', SelectedNavigationId } }),
+      body: JSON.stringify({ version: '1', inputs: { SelectedModality: 'football', ...inputs } }),
     })
-    replies.push(await reply.blob())
+  const { outputs } = await (await ask(STRIP, {})).json()
+  const replies: Blob[] = []
+  for (const { Date: SelectedDate } of outputs.NavigationList.slice(1)) {
+    replies.push(await (await ask(EVENTS, { ...outputs, SelectedDate })).blob())
   }
   return replies
 }

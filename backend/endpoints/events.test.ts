@@ -9,7 +9,7 @@ import { Str_EventSearched } from '@/events/model/search'
 import { DateOnly, List, Text } from '@/platform/records/kinds'
 import { teamNamed } from '../sample/competitions'
 import type { CaseName } from '../test-switches-client'
-import { useClient } from '../testing/client'
+import { NOON, useClient } from '../testing/client'
 
 const backend = useClient()
 
@@ -17,7 +17,8 @@ const MARES = teamNamed('Marés de Aveiro').id
 
 const cards = async (ending: string, inputs: object) =>
   (await backend.call(ending, inputs, { EventDataList: List(Str_EventData) })).EventDataList
-const list = (inputs: object) => cards('GetFilterEvents', { SelectedModality: 'football', ...inputs })
+const list = (inputs: object) =>
+  cards('GetFilterEvents', { SelectedModality: 'football', SelectedDate: NOON.slice(0, 10), ...inputs })
 const featured = async (ending: string, inputs = {}) =>
   (await backend.call(`${ending}/DataActionGetFeaturedEvents`, inputs, { FeaturesList: List(Str_FeatureData) }))
     .FeaturesList
@@ -94,19 +95,20 @@ describe('the event list', () => {
     expect(await strip(inputs)).toEqual(expected)
   })
 
-  it("gives the day that is wanted, all later ones for the last, and the strip's for none", async () => {
+  it('gives the day that is wanted, and all later ones for the last of the strip', async () => {
     const days = async (inputs: object) => [
       ...new Set((await list(inputs)).map((event) => event.StartDateTime.slice(8, 10))),
     ]
 
-    expect(await days({ SelectedNavigationId: 'currDate_Plus2', ActiveDate: '2026-12-27' })).toEqual(['28'])
-    expect(await days({ SelectedNavigationId: 'currDate_Plus3OrMore' })).toEqual(['29', '30', '31', '01', '02'])
-    expect(await days({ SelectedNavigationId: '?', ActiveDate: '2026-12-27' })).toEqual(['27'])
+    const NavigationList = [{ Date: '2026-12-28' }, { Date: '2026-12-29' }]
+
+    expect(await days({ NavigationList, SelectedDate: '2026-12-28' })).toEqual(['28'])
+    expect(await days({ NavigationList, SelectedDate: '2026-12-29' })).toEqual(['29', '30', '31', '01', '02'])
   })
 
   it('lets in what has a competition or a team of the filter', async () => {
     const inputs = {
-      SelectedNavigationId: 'currDate_Plus1',
+      SelectedDate: '2026-12-27',
       SelectedCompetitions: 'C002',
       SelectedTeams: teamNamed('Óbidos Antiga').id,
     }
@@ -159,16 +161,17 @@ describe('the event list', () => {
   })
 
   it('can be given a day of 300 events: the football of the days ahead', async () => {
-    const days = ['currDate_Plus1', 'currDate_Plus2', 'currDate_Plus3OrMore']
-    const ahead = await Promise.all(days.map((SelectedNavigationId) => list({ SelectedNavigationId })))
-    const outputs = { EventDataList: ahead.flat().slice(0, 300) }
+    const ahead = await list({ NavigationList: [{ Date: '2026-12-27' }], SelectedDate: '2026-12-27' })
+    const outputs = { EventDataList: ahead.slice(0, 300) }
     await backend.endpoint({ path: GetFilterEvents.path, mode: 'answer', outputs })
 
     expect(new Set(codes(await list({}))).size).toBe(300)
   })
 
   it('fills two slots for a race of many', async () => {
-    expect((await list({ SelectedModality: 'Cycling' }))[0]).toMatchObject({
+    expect(
+      (await list({ SelectedModality: 'Cycling', NavigationList: [{ Date: NOON.slice(0, 10) }] }))[0],
+    ).toMatchObject({
       CountOutcomes: 18,
       MarketOutcome2_Description: 'B. Carvalhal',
       MarketOutcome3_GlobalId: '',

@@ -21,7 +21,7 @@ import { EventFilter_GetData, GetCompetitions, GetEvents } from '@/events/model/
 import type { InputsOf } from '@/platform/backend/endpoint'
 import type { Catalogue } from '../catalogue'
 import { eventCards, eventCardsByDay, headingOf, idSet, isPlayedBy } from '../events/cards'
-import { dayStrip } from '../events/day-strip'
+import { dayStrip, eventsOn } from '../events/day-strip'
 import { headerOf, marketsOnSale } from '../events/details'
 import { featuredAtHome, featuredOfSport } from '../events/featured'
 import { byLabel, competitionRow, findCompetitions, findTeams, searchFor } from '../events/search'
@@ -53,14 +53,13 @@ const homePage = [
   })),
 ]
 
-function filteredStrip(inputs: InputsOf<typeof GetEventCalendarNavigation>, catalogue: Catalogue) {
+function filteredEvents(inputs: InputsOf<typeof GetEventCalendarNavigation>, catalogue: Catalogue) {
   const competitions = idSet(inputs.SelectedCompetitions)
   const teams = idSet(inputs.SelectedTeams)
   const unfiltered = competitions.size + teams.size === 0
-  const events = catalogue.coming
+  return catalogue.coming
     .filter((event) => event.sport === inputs.SelectedModality)
     .filter((event) => unfiltered || competitions.has(event.competition.id) || isPlayedBy(event, teams))
-  return dayStrip(events, catalogue, inputs.ActiveDate)
 }
 
 const eventList = [
@@ -69,17 +68,17 @@ const eventList = [
   })),
 
   answer(GetEventCalendarNavigation, (inputs, { catalogue }) => {
-    const { days, selected } = filteredStrip(inputs, catalogue)
+    const { days, selected } = dayStrip(filteredEvents(inputs, catalogue), catalogue, inputs.ActiveDate)
     return {
-      NavigationList: days.map(({ entry }) => entry),
-      SelectedDate: selected.entry.Date,
-      SelectedNavigationId: selected.entry.EventNavigationId,
+      NavigationList: days,
+      SelectedDate: selected.Date,
+      SelectedNavigationId: selected.EventNavigationId,
     }
   }),
 
   answer(GetFilterEvents, (inputs, { catalogue }) => {
-    const { days, selected } = filteredStrip(inputs, catalogue)
-    const { events } = days.find(({ entry }) => entry.EventNavigationId === inputs.SelectedNavigationId) ?? selected
+    const isLastOfStrip = inputs.NavigationList.at(-1)?.Date === inputs.SelectedDate
+    const events = eventsOn(inputs.SelectedDate, isLastOfStrip, filteredEvents(inputs, catalogue))
     return { EventDataList: eventCards(events, catalogue, idSet(inputs.FavoriteTeamsList)) }
   }),
 ]

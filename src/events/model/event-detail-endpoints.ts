@@ -14,6 +14,10 @@ export const GetEventPrognostics = endpoint('Kestrin/EventsFlow/EventDetail/Data
   MarketList: List(MarketData_Str),
 })
 
-export const GetRelatedEvents = endpoint('Kestrin/EventsFlow/EventDetail/DataActionGetRelatedEvents', event, {
-  EventDataList: List(Str_EventData),
-})
+export const GetRelatedEvents = endpoint(
+  'Kestrin/EventsFlow/EventDetail/DataActionGetRelatedEvents',
+  { ...event, EventRecord: Str_EventRecord },
+  {
+    EventDataList: List(Str_EventData),
+  },
+)

@@ -1,5 +1,5 @@
 import { endpoint } from '@/platform/backend/endpoint'
-import { Integer, List, Text } from '@/platform/records/kinds'
+import { Bool, Integer, List, Text } from '@/platform/records/kinds'
 import { Str_CompetitionData, Str_CompetitionDataBoolean } from './competitions'
 import { Str_EventSearched } from './search'
 import { Str_TeamDataBoolean } from './teams'
@@ -20,26 +20,29 @@ export const GetCompetitions = endpoint(
   { CompetitionsDataList: List(Str_CompetitionData) },
 )
 
+const editor = { ...search, SearchActive: Bool }
+const chooser = { ...search, ShowFavorites: Bool }
+
 export const EventFilter_GetData = endpoint(
   'Kstrin_Events_MCW/Events/EventFilter_MB/DataActionGetData',
-  { ...search, ModalityId: Text },
+  { ...editor, ModalityId: Text },
   { ...competitions, ...teams },
 )
 
 export const FavoritesConfig_GetData = endpoint(
   'Kstrin_Events_MCW/Favorites/FavoritesConfig_MB/DataActionGetData',
-  search,
+  editor,
   { ...competitions, ...teams },
 )
 
 export const FavoriteTeamConfig_GetData = endpoint(
   'Kstrin_Events_MCW/Favorites/FavoriteTeamConfig_MB/DataActionGetData',
-  search,
+  chooser,
   teams,
 )
 
 export const FavoriteCompetitionsConfig_GetData = endpoint(
   'Kstrin_Events_MCW/Favorites/FavoriteCompetitionsConfig_MB/DataActionGetData',
-  search,
+  chooser,
   competitions,
 )

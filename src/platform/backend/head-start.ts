@@ -1,24 +1,28 @@
-const earlyCalls = new Map<object, { input: unknown; answer: Promise<unknown> }>()
+import type { Fields, Row } from '@/platform/records/record'
+import { toWire } from '@/platform/records/wire'
+import { call } from './call'
+import type { Endpoint } from './endpoint'
 
-/**
- * A call that can be sent `ahead` of the page that needs it. The next one to ask, if with the same input, gets
- * that call's outcome, a failure too.
- */
-export function withHeadStart<Answer, Input extends string | void = void>(ask: (input: Input) => Promise<Answer>) {
-  function takeOrAsk(input: Input): Promise<Answer> {
-    const early = earlyCalls.get(ask)
-    earlyCalls.delete(ask)
-    return early && early.input === input ? afterTwoFrames().then(() => early.answer as Promise<Answer>) : ask(input)
-  }
+const earlyCalls = new Map<string, { inputs: string; answer: Promise<unknown> }>()
 
-  function ahead(input: Input): void {
-    const answer = ask(input)
-    // The failure is for whoever takes the answer, and perhaps nobody will.
-    answer.catch(() => {})
-    earlyCalls.set(ask, { input, answer })
-  }
+/** Sends a call ahead of the page that needs it. */
+export function callAhead<In extends Fields>(endpoint: Endpoint<string, In, Fields>, inputs: NoInfer<Row<In>>): void {
+  const answer = call(endpoint, inputs)
+  // The failure is for whoever takes the answer, and perhaps nobody will.
+  answer.catch(() => {})
+  earlyCalls.set(endpoint.path, { inputs: toWire(inputs), answer })
+}
 
-  return Object.assign(takeOrAsk, { ahead })
+/** Takes the outcome of the call that went ahead with the same inputs, a failure too. Without one it asks. */
+export async function callOnce<In extends Fields, Out extends Fields>(
+  endpoint: Endpoint<string, In, Out>,
+  inputs: NoInfer<Row<In>>,
+): Promise<Row<Out>> {
+  const early = earlyCalls.get(endpoint.path)
+  earlyCalls.delete(endpoint.path)
+  if (early?.inputs !== toWire(inputs)) return call(endpoint, inputs)
+  await afterTwoFrames()
+  return early.answer as Promise<Row<Out>>
 }
 
 /** When their moment has passed: a later visit must not show old odds. */

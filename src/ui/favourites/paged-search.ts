@@ -1,13 +1,12 @@
 import { reactive, toRef, toRefs } from 'vue'
+import type { FavoriteTeamConfig_GetData } from '@/events/model/search-endpoints'
+import type { InputsOf } from '@/platform/backend/endpoint'
 import { termSearch } from '@/ui/patterns/term-search'
 import { GetMaxRecords } from '@/util/formats'
 
 const PAGE_STEP = 20
 
-export interface SearchRequest {
-  SearchTerm: string
-  Results_MaxRecords: number
-}
+export type SearchRequest = Pick<InputsOf<typeof FavoriteTeamConfig_GetData>, 'SearchTerm' | 'Results_MaxRecords'>
 
 /** A search by name on the back end. A longer page is asked for whole and replaces the shorter one. */
 export function pagedSearch<Row>(find: (request: SearchRequest) => Promise<Row[]>) {

@@ -5,7 +5,7 @@ import { NotificationTopic } from '@/communications/notification-topic'
 import { openPage } from '@/device/page-opener'
 import { LocalEventSubscription_AddOrRemove } from '@/events/preferences/subscription-toggle'
 import { db } from '@/platform/database/database'
-import { setOut } from '@/platform/pages/setting-out'
+import { takeStep } from '@/platform/steps'
 import { SyncUnit } from '@/sync/sync-unit'
 import { Ticket_AddOrRemovePrognostic } from '@/tickets/operations/selection-toggle'
 import type { AlertSubject, EventLink, ListEvents } from '@/ui/events/cards/card-events'
@@ -27,7 +27,7 @@ export function GoToCompetition(competition: { CompetitionId: string; ModalityId
 
 export async function GoToStatistics(StatisticsId: number): Promise<void> {
   Log_ViewStatistics()
-  const isOvertaken = setOut()
+  const isOvertaken = takeStep()
   const address = await LocalProperty_GetValue(PropertyDefinition.BetradarEventStatisticsURL, db)
   if (isOvertaken()) return
   if (address === '') await Message_Alert({ Message: NO_STATISTICS, IsError: false })

@@ -133,11 +133,30 @@ describe('the calendar', () => {
     expect([selectedDay(), daysOfCards()]).toEqual([['14'], ['14']])
   })
 
-  test('shows the first open day without featured events and without a strip', async () => {
-    const { list, replies, daysOfCards } = await showList()
+  test('asks for no events before it knows their day', async () => {
+    const { list, replies, tap, daysOfCards } = await showList()
     await replies.settleAll(FEATURED, STRIP)
-    expect(daysOfCards()).toEqual(['14'])
     expect(list.find('.bone').exists()).toBe(false)
+    await tap('Tentar novamente')
+    await replies.settleAll(FEATURED)
+    expect(daysOfCards()).toEqual(['14'])
+  })
+
+  test('past midnight a tapped day is still that day, and "Hoje" has moved on', async () => {
+    const { replies, texts, tap, selectedDay, daysOfCards } = await showList()
+    await replies.settleAll()
+    const tuesday = '2026-12-15T08:00:00Z' as Instant
+    setNow(tuesday)
+    await backend.clock({ now: tuesday })
+
+    await tap('16 de dez')
+    await replies.settleAll()
+    expect([selectedDay(), daysOfCards()]).toEqual([['16'], ['16']])
+    expect(texts('.calendar-navigation-card')[0]).toBe('Hoje15 de dez')
+
+    await tap('15 de dez')
+    await replies.settleAll(EVENTS)
+    expect([selectedDay(), daysOfCards()]).toEqual([['16'], ['16']])
   })
 
   test('keeps nothing of the old sport when the new one fails, and tries again', async () => {

@@ -6,40 +6,48 @@ import type { InputsOf } from '@/platform/backend/endpoint'
 import { dataSource } from '@/platform/data-source'
 import { handleError } from '@/platform/errors'
 import { remembered } from '@/platform/pages/page-memory'
+import { now } from '@/platform/time/clock'
 import { NO_DAY, type Day } from '@/platform/time/instant'
+import { lisbonDay } from '@/platform/time/lisbon'
 
-export type EventListFilters = Omit<InputsOf<typeof GetEventCalendarNavigation>, 'ActiveDate'>
+type Inputs = Omit<InputsOf<typeof GetEventCalendarNavigation>, 'ActiveDate'>
 
 interface DayChoice {
-  /** Empty: the server takes the first open day. */
+  SelectedDate: Day
   SelectedNavigationId: string
-  /** The day that the user last tapped. */
+  /** The day that the user last tapped. Without one the server takes the first open day. */
   ActiveDate: Day
 }
 
-const NO_CHOICE: DayChoice = { SelectedNavigationId: '', ActiveDate: NO_DAY }
+const NO_CHOICE: DayChoice = { SelectedDate: NO_DAY, SelectedNavigationId: '', ActiveDate: NO_DAY }
 
 /** The strip of days and the events of the selected one, for the sport and filter that `inputs` gives. */
-export function eventCalendar(inputs: () => EventListFilters, afterEvents: () => unknown) {
+export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown) {
   const choice = remembered('chosenDay', NO_CHOICE)
   const request = () => ({ ...inputs(), ActiveDate: choice.value.ActiveDate })
 
-  const strip = dataSource(GetEventCalendarNavigation.Outputs(), () => call(GetEventCalendarNavigation, request()))
+  const strip = dataSource({ ...GetEventCalendarNavigation.Outputs(), today: NO_DAY }, async () => {
+    const today = lisbonDay(now())
+    return { ...(await call(GetEventCalendarNavigation, request())), today }
+  })
 
   const events = dataSource(
     { ...GetFilterEvents.Outputs(), day: NO_CHOICE },
     async () => {
       const day = choice.value
-      return { ...(await call(GetFilterEvents, { ...inputs(), ...day })), day }
+      const { NavigationList } = strip.data
+      return { ...(await call(GetFilterEvents, { ...inputs(), NavigationList, ...day })), day }
     },
     { afterFetch: afterEvents },
   )
+
+  const isOnStrip = (day: DayChoice) => strip.data.NavigationList.some(({ Date }) => Date === day.SelectedDate)
 
   async function fetchEvents() {
     try {
       await events.fetch()
     } catch (error) {
-      if (events.isFetched) choice.value = events.data.day
+      if (events.isFetched && isOnStrip(events.data.day)) choice.value = events.data.day
       throw error
     }
   }
@@ -48,14 +56,16 @@ export function eventCalendar(inputs: () => EventListFilters, afterEvents: () =>
     const before = choice.value
     const isOvertaken = (await strip.fetch().catch(handleError)) === false
     const userChoseMeanwhile = choice.value !== before
-    if (isOvertaken || userChoseMeanwhile) return
-    if (!strip.hasFailed) choice.value = { ...before, SelectedNavigationId: strip.data.SelectedNavigationId }
+    if (isOvertaken || userChoseMeanwhile || !strip.isFetched) return
+    const { SelectedDate, SelectedNavigationId } = strip.data
+    if (!strip.hasFailed) choice.value = { ...before, SelectedDate, SelectedNavigationId }
     await fetchEvents()
   }
 
-  function ChangeDay(day: Str_EventNavigation) {
-    choice.value = { SelectedNavigationId: day.EventNavigationId, ActiveDate: day.Date }
-    return fetchEvents()
+  /** Past midnight the strip itself is yesterday's, and the same day has another place on today's. */
+  function ChangeDay({ Date, EventNavigationId }: Str_EventNavigation) {
+    choice.value = { SelectedDate: Date, SelectedNavigationId: EventNavigationId, ActiveDate: Date }
+    return strip.data.today === lisbonDay(now()) ? fetchEvents() : load()
   }
 
   function reset() {
@@ -65,7 +75,7 @@ export function eventCalendar(inputs: () => EventListFilters, afterEvents: () =>
   }
 
   const selectedId = computed(() => choice.value.SelectedNavigationId)
-  const showsOtherDay = computed(() => events.isFetched && events.data.day.SelectedNavigationId !== selectedId.value)
+  const showsOtherDay = computed(() => events.isFetched && events.data.day.SelectedDate !== choice.value.SelectedDate)
 
   return { strip, events, selectedId, showsOtherDay, request, load, ChangeDay, reset }
 }

@@ -135,5 +135,6 @@ test('another sport is searched with the same term', async () => {
     SearchTerm: ' guadiana',
     ModalityId: 'tennis',
     Results_MaxRecords: 20,
+    SearchActive: true,
   })
 })

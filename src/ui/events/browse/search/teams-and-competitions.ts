@@ -3,8 +3,8 @@ import type { FavoritesConfig_GetData } from '@/events/model/search-endpoints'
 import type { Str_TeamData } from '@/events/model/teams'
 import type { OutputsOf } from '@/platform/backend/endpoint'
 
-/** How many of each an editor's search asks for. */
-export const Results_MaxRecords = 20
+/** What every search of an editor sends with its term. */
+export const editorSearch = { Results_MaxRecords: 20, SearchActive: true }
 
 export type Team = Str_TeamData
 export type Competition = Omit<Str_CompetitionData, 'RegionLabel'>
