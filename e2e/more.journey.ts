@@ -207,6 +207,32 @@ test('with a slow back end the last row tapped opens, once, and none after the m
   await opened(customer).toEqual([])
 })
 
+test('a row that answers late gives way to what was tapped after it', async ({ customer, backend, page }) => {
+  async function getsAnswer() {
+    await Promise.all([page.waitForResponse(`**/${PAGE_ADDRESS}`).then((reply) => reply.finished()), backend.reset()])
+  }
+  const code = deferred()
+  await page.route('**/EventList-*.js', (route) => code.promise.then(() => route.continue()))
+  await customer.returns(MENU)
+
+  await backend.endpoint({ path: PAGE_ADDRESS, mode: 'late', delay: UNTIL_RESET })
+  await customer.taps('Politica de Privacidade')
+  await customer.taps('Resultados')
+  await expect.poll(() => customer.phoneCalls('browser.open')).toHaveLength(1)
+  await getsAnswer()
+
+  await backend.endpoint({ path: PAGE_ADDRESS, mode: 'late', delay: UNTIL_RESET })
+  await customer.taps('Contactos')
+  await customer.taps('Eventos')
+  await getsAnswer()
+  await page.waitForTimeout(100)
+  code.resolve()
+  await customer.isOn('EventList')
+  expect(await customer.phoneCalls('browser.open')).toHaveLength(1)
+  await customer.pressesBack()
+  await customer.isOn('AditionalOptions')
+})
+
 test('a row whose call fails after the menu was left says nothing', async ({ customer, page }) => {
   const turn = deferred()
   await page.route(`**/${PAGE_ADDRESS}`, (route) => turn.promise.then(() => route.fulfill({ status: 500, body: '{}' })))

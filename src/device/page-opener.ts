@@ -1,5 +1,5 @@
 import { log } from '@/platform/log'
-import { setOut } from '@/platform/pages/setting-out'
+import { takeStep } from '@/platform/steps'
 import { phone } from '@/platform/phone/phone'
 import { BrowserOptions, Target } from './browser-options'
 
@@ -18,7 +18,7 @@ const opening = new Map<string, Promise<void>>()
  * ignores any other text. Never rejects. A second tap on an address that is still opening opens nothing.
  */
 export function openPage(url: string, display: Display = {}): Promise<void> {
-  setOut()
+  takeStep()
   const address = url.trim()
   const work =
     opening.get(address) ??

@@ -1,8 +1,8 @@
 import { markRaw, shallowRef, type App, type Component } from 'vue'
 import { createRouter, createWebHistory, type Router } from 'vue-router'
+import { takeStep } from '@/platform/steps'
 import { finishPage } from './before-leaving'
 import { forgetPagesAfter, recallPage } from './page-memory'
-import { setOut } from './setting-out'
 
 export type Transition = 'SlideFromRight' | 'SlideFromLeft' | 'Fade' | 'None'
 
@@ -57,7 +57,7 @@ export async function startPages(
   let isPopping = false
   router.options.history.listen((_to, _from, { delta }) => {
     isPopping = delta < 0
-    setOut()
+    takeStep()
   })
 
   router.beforeResolve(async (to) => {
@@ -85,7 +85,7 @@ export async function startPages(
 }
 
 export async function showPage(address: string, how: Navigation = {}): Promise<void> {
-  setOut()
+  takeStep()
   const { path, query } = router.resolve(address)
   const replace = how.replace ?? currentPage.value?.isTransient
   // Otherwise the same page would stand twice in a row, and back would seem to do nothing.
@@ -103,7 +103,7 @@ export const isGoingBack = (): boolean => goingBack !== undefined
 
 /** Asked again before that page has come, as by a double tap, it still goes back one page. */
 export function showPreviousPage(): Promise<void> {
-  setOut()
+  takeStep()
   goingBack ??= new Promise<void>((resolve) => {
     // A step that only moved a frame never reaches the router; the next tap must be able to try again.
     const giveUp = setTimeout(end, STEP_BACK_MS)

@@ -4,6 +4,7 @@ import { TicketType } from '@/betting/model/ticket-type'
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Reader, type Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
+import { takeStep } from '@/platform/steps'
 import { GetMaxNumberOfTickets } from '@/tickets/store/bet-limits'
 import { LocalTicket, ticketTable } from '@/tickets/store/ticket-tables'
 import { SelectedTicketId_Set, Tickets_MaxOrder_Set } from '@/tickets/store/ticket-variables'
@@ -19,16 +20,21 @@ export interface NewTicket {
 
 export const noRoom = (): NewTicket => ({ LocalTicketOut: LocalTicket(), IsError: true })
 
-/** An empty ticket, which becomes the selected one. Without a programme the server is asked for the current one. */
+/**
+ * An empty ticket, which becomes the selected one. Without a programme the server is asked for the current one. If the
+ * customer has gone on by then, there is no new ticket: it would take the selections meant for the one he works on.
+ */
 export async function Ticket_AddNew(ActiveProgramId = 0): Promise<NewTicket> {
+  const isOvertaken = takeStep()
   if (!(await hasRoomForTicket(db))) return noRoom()
   const programId = ActiveProgramId || (await GetCurrentActiveProgram())
-  const ticket = await transaction(async (tx) =>
-    (await hasRoomForTicket(tx)) ? Ticket_CreateNew(programId, tx) : undefined,
-  )
-  if (!ticket) return noRoom()
-  Log_AddTicket()
-  return { LocalTicketOut: ticket, IsError: false }
+  const added = await transaction(async (tx) => {
+    if (isOvertaken()) return { LocalTicketOut: LocalTicket(), IsError: false }
+    if (!(await hasRoomForTicket(tx))) return noRoom()
+    return { LocalTicketOut: await Ticket_CreateNew(programId, tx), IsError: false }
+  })
+  if (added.LocalTicketOut.Id > 0) Log_AddTicket()
+  return added
 }
 
 export async function hasRoomForTicket(from: Reader): Promise<boolean> {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openScreen } from '@/app/core/navigation'
 import { transaction } from '@/platform/database/database'
+import { takeStep } from '@/platform/steps'
 import { shownToast } from '@/platform/toast'
 import { useDatabase } from '@/testing/database'
 import { deferred } from '@/testing/deferred'
@@ -115,6 +116,22 @@ test('the two buttons wait for each other', async () => {
   await until(() => expect(openScreen).toHaveBeenCalled())
 })
 
+test.each([
+  ['has tapped another ticket', (page) => page.tapTitle(1)],
+  ['has changed the stake', (page) => page.chooseStake(20)],
+  ['is on the way to another page', () => takeStep()],
+] satisfies [string, (page: ReturnType<typeof simulatorPage>) => unknown][])(
+  'a late "Adicionar Bilhete" adds nothing when the customer %s',
+  async (_, goOn) => {
+    const { page } = await withTwoTickets()
+    duringNextReply(async () => void goOn(page))
+    page.tap('Adicionar Bilhete')
+    await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(true))
+    await until(() => expect(page.button('Gerar QR Code')?.disabled).toBe(false))
+    expect(page.shown().titles).toEqual(['Bilhete 1', 'Bilhete 2'])
+  },
+)
+
 test('"Gerar QR Code" never lights up on a new ticket', async () => {
   const { page } = await withTwoTickets()
   const button = page.button('Gerar QR Code')!
@@ -159,10 +176,10 @@ test('a QR code that cannot be stored is told, and neither logged nor remembered
   expect(openScreen).not.toHaveBeenCalled()
 })
 
-test('a QR code that comes after the screen was left is kept, but opens nothing', async () => {
+test('a QR code that comes as another page is on its way is kept, but opens nothing', async () => {
   const { page, second } = await withTwoTickets()
 
-  duringNextReply(async () => page.wrapper.unmount())
+  duringNextReply(async () => void takeStep())
   page.tap('Gerar QR Code')
   await until(() => expect(QRCode_LocalTicketId.get()).toBe(second.Id))
 

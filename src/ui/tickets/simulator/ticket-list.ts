@@ -3,6 +3,7 @@ import { dataSource } from '@/platform/data-source'
 import { db, transaction } from '@/platform/database/database'
 import { whetherGone } from '@/platform/lifetime'
 import { log } from '@/platform/log'
+import { takeStep } from '@/platform/steps'
 import { Ticket_ChangeActiveTicket } from '@/tickets/operations/active-ticket'
 import { Ticket_Delete } from '@/tickets/operations/ticket-deletion'
 import { syncAnsweredTickets } from '@/tickets/operations/ticket-refresh'
@@ -91,11 +92,13 @@ export function ticketList(host: TicketListEvents) {
   }
 
   async function select(id: number) {
+    takeStep()
     await showAsCurrent(id, () => change(() => transaction((tx) => Ticket_ChangeActiveTicket(id, tx))))
     await change(dropOutdatedQRCode)
   }
 
   function edit(id: number, apply: Edit) {
+    takeStep()
     return change(async () => {
       const row = await GetLocalTicketById(id, db)
       const ticket = row && simulated(row)
@@ -106,6 +109,7 @@ export function ticketList(host: TicketListEvents) {
 
   async function deleteTicket(id: number) {
     if (isDeleting) return
+    takeStep()
     isDeleting = true
     try {
       if (!(await Message_Confirm({ Message: 'Pretende eliminar este bilhete?', Title: 'Apagar Bilhete' }))) return
