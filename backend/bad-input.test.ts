@@ -28,13 +28,11 @@ describe.each([...endpoints].filter(([, { Inputs }]) => Object.keys(Inputs.creat
 
     it('names an input of the wrong type, but not its value', async () => {
       for (const [name, usual] of inputs) {
-        for (const wrong of [null, usual === Text.none ? ['secret'] : 'secret']) {
-          const response = await backend.post(path, { [name]: wrong })
-          const { error } = (await response.json()) as { error: { message: string } }
+        const response = await backend.post(path, { [name]: usual === Text.none ? ['secret'] : 'secret' })
+        const { error } = (await response.json()) as { error: { message: string } }
 
-          expect(response.status).toBe(400)
-          expect(error.message).toMatch(new RegExp(`^${name} is not (?!.*secret)`))
-        }
+        expect(response.status).toBe(400)
+        expect(error.message).toMatch(new RegExp(`^${name} is not (?!.*secret)`))
       }
     })
 

@@ -29,6 +29,14 @@ it('stores an event alert under its own id, unread again when it comes again', a
   ])
 })
 
+it("reads times without a zone as Lisbon's", async () => {
+  const lisbon = { ActivationDateTime: '2026-06-14 10:00:00', DeActivationDateTime: '2026-12-14 10:00:00' }
+  expect(await receive({ ...alertData, ...lisbon })).toBe('EventAlert')
+  expect(await alertTable.all(db)).toMatchObject([
+    { ActivationDateTime: '2026-06-14T09:00:00Z', DeActivationDateTime: '2026-12-14T10:00:00Z' },
+  ])
+})
+
 it.each([
   ['FavoriteTeam', 'FavoriteTeam'],
   ['eventalert', ''],

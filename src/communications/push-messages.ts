@@ -1,7 +1,8 @@
 import { transaction } from '@/platform/database/database'
 import { messageOf } from '@/platform/exceptions'
 import { log } from '@/platform/log'
-import { isInstant } from '@/platform/time/instant'
+import type { Instant } from '@/platform/time/instant'
+import { readInstant } from '@/platform/time/reading'
 import type { LocalAlert } from './alert-records'
 import { LocalAlert_CreateOrUpdate } from './alerts'
 import type { NotificationData } from './notification-records'
@@ -31,16 +32,19 @@ export async function AlertNotification_Handle(message: NotificationData) {
 
 function alertOf(message: NotificationData): LocalAlert {
   const id = requiredValueOf(message, 'AlertId')
-  const from = requiredValueOf(message, 'ActivationDateTime')
-  const until = requiredValueOf(message, 'DeActivationDateTime')
-
   const AlertId = Number(id)
   if (!/^\d+$/.test(id) || AlertId === 0 || !Number.isSafeInteger(AlertId)) throw new Error('AlertId invalid')
-  if (!isInstant(from)) throw new Error('ActivationDateTime invalid')
-  if (!isInstant(until)) throw new Error('DeActivationDateTime invalid')
+  const ActivationDateTime = instantIn(message, 'ActivationDateTime')
+  const DeActivationDateTime = instantIn(message, 'DeActivationDateTime')
 
   const { Title, Body } = message
-  return { AlertId, Title, Subtitle: Body, ActivationDateTime: from, DeActivationDateTime: until, Read: false }
+  return { AlertId, Title, Subtitle: Body, ActivationDateTime, DeActivationDateTime, Read: false }
+}
+
+function instantIn(message: NotificationData, key: string): Instant {
+  const instant = readInstant(requiredValueOf(message, key))
+  if (!instant) throw new Error(`${key} invalid`)
+  return instant
 }
 
 function valueOf(message: NotificationData, key: string) {

@@ -1,5 +1,5 @@
 import { endpoint } from '@/platform/backend/endpoint'
-import { Binary, Bool, Integer, List, LongInteger, Text } from '@/platform/records/kinds'
+import { Binary, Bool, Integer, List, LongInteger, Optional, Text } from '@/platform/records/kinds'
 import { BetAmountText } from './bet-amount'
 import { STR_SuggestedBet } from './suggested-bets'
 import { LocalTicket_PrognosticsList_Str, LocalTicket_WithPrognostics, TicketEvents_Str } from './ticket-lines'
@@ -16,7 +16,7 @@ export const GetCurrentActiveProgram = endpoint(
 export const GetSingleTicketEvents_byPrognostics = endpoint(
   'Kstrin_Bet_MCS/ActionGetSingleTicketEvents_byPrognostics',
   outcomeLists,
-  lines,
+  { ...lines, TicketEvents_Str_List: Optional(List(TicketEvents_Str)) },
 )
 
 const severalTickets = { LocalTicket_PrognosticsList: List(LocalTicket_PrognosticsList_Str) }

@@ -1,4 +1,4 @@
-import { Bool, DateTime, Decimal, Integer, List, LongInteger, Text } from '@/platform/records/kinds'
+import { Bool, DateTime, Decimal, Integer, List, LongInteger, Optional, Text } from '@/platform/records/kinds'
 import { record, type RecordOf } from '@/platform/records/record'
 
 /** One selection of a ticket, as the server sees it now. */
@@ -41,9 +41,10 @@ export const LocalTicket_PrognosticsList_Str = record({
 })
 export type LocalTicket_PrognosticsList_Str = RecordOf<typeof LocalTicket_PrognosticsList_Str>
 
+/** Only a list that came can say that a line is gone. */
 export const LocalTicket_WithPrognostics = record({
   LocalTicketId: LongInteger,
-  TicketEvents_Str_List: List(TicketEvents_Str),
+  TicketEvents_Str_List: Optional(List(TicketEvents_Str)),
   AllowPhysicalTicket: Bool,
 })
 export type LocalTicket_WithPrognostics = RecordOf<typeof LocalTicket_WithPrognostics>

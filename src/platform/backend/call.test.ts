@@ -26,7 +26,8 @@ test.each([
   ['no server', () => vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch')), 'Failed to fetch'],
   ['no JSON', () => answer('<html>'), 'not JSON'],
   ['no outputs', () => answer('{}'), 'no outputs'],
-  ['a wrong type', () => answer('{ "outputs": { "Count": "2" } }'), 'Count is not an integer'],
+  ['an error in a 200', () => answer('{ "error": { "message": "Closed" }, "outputs": {} }'), 'status 200: Closed'],
+  ['a wrong type', () => answer('{ "outputs": { "Count": "two" } }'), 'Count is not an integer'],
   ['an error status', () => answer('{ "error": { "message": "Closed" } }', 503), 'status 503: Closed'],
 ])('%s is a communication failure', async (_, arrange, message) => {
   arrange()

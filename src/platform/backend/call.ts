@@ -1,5 +1,6 @@
 import { CommunicationException, messageOf } from '@/platform/exceptions'
 import { phone } from '@/platform/phone/phone'
+import { isMissing } from '@/platform/records/kinds'
 import type { Fields, Row } from '@/platform/records/record'
 import { toWire } from '@/platform/records/wire'
 import { settings } from '@/platform/settings'
@@ -26,6 +27,7 @@ export async function call<In extends Fields, Out extends Fields>(
 
 interface Reply {
   outputs?: unknown
+  /** A failure, whatever the status. */
   error?: { message?: unknown }
 }
 
@@ -38,11 +40,11 @@ async function exchange(path: string, inputs: object, signal: AbortSignal): Prom
     signal,
   })
   const reply = (await response.json().catch(() => null)) as Reply | null
-  if (response.status !== 200) {
+  if (response.status !== 200 || reply?.error) {
     const detail = typeof reply?.error?.message === 'string' ? `: ${reply.error.message}` : ''
     throw new Error(`The server answered with status ${response.status}${detail}`)
   }
   if (reply === null) throw new Error('The reply is not JSON')
-  if (reply.outputs === undefined) throw new Error('The reply has no outputs')
+  if (isMissing(reply.outputs)) throw new Error('The reply has no outputs')
   return reply.outputs
 }

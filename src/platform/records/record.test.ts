@@ -35,18 +35,38 @@ test('a record comes back from the wire as it went', () => {
 })
 
 test.each([
+  [{ IsOn: null, Order: null, First: null, Lines: null, At: null }, {}],
+  [
+    { Order: '3', Id: '9007199254740991', First: { Price: '1.85' } },
+    { Order: 3, Id: 2 ** 53 - 1, First: { Price: 1.85 } },
+  ],
+  [
+    { At: '2026-12-26T20:45:00.123Z', On: '2026-12-26T00:00:00' },
+    { At: '2026-12-26T20:45:00Z', On: '2026-12-26' },
+  ],
+  [{ At: '2026-12-26T20:45:00+01:00' }, { At: '2026-12-26T19:45:00Z' }],
+  [
+    { At: '2026-06-14 10:00:00', On: '2026-06-13T23:00:00Z' },
+    { At: '2026-06-14T09:00:00Z', On: '2026-06-14' },
+  ],
+  [{ At: '1900-01-01T00:00:00', On: '1900-01-01 00:00:00' }, {}],
+])('%j can mean only one thing', (value, meaning) => {
+  expect(Sample.read(value)).toMatchObject({ ...Sample(), ...meaning })
+})
+
+test.each([
   [{ IsOn: 1 }, 'IsOn'],
   [{ Order: 2 ** 31 }, 'Order'],
   [{ Order: 1.5 }, 'Order'],
   [{ Id: 2 ** 53 }, 'Id'],
-  [{ At: '2026-12-26T20:45:00+01:00' }, 'At'],
+  [{ At: 'amanhã' }, 'At'],
   [{ At: '2026-02-30T20:45:00Z' }, 'At'],
-  [{ On: '2026-12-26T00:00:00Z' }, 'On'],
+  [{ On: '26/12/2026' }, 'On'],
   [{ From: '25:00:00' }, 'From'],
   [{ Image: '%%' }, 'Image'],
-  [{ First: null }, 'First'],
+  [{ First: [] }, 'First'],
   [{ Lines: {} }, 'Lines'],
-  [{ Lines: [{}, { Price: '1.85' }] }, 'Lines[1].Price'],
+  [{ Lines: [{}, { Price: '1,85' }] }, 'Lines[1].Price'],
 ])('%j is refused, naming the place', (value, place) => {
   expect(() => Sample.read(value)).toThrow(`${place} is not`)
 })

@@ -1,4 +1,4 @@
-import { WrongType, type Kind, type Scalar, type ValueOf } from './kinds'
+import { isMissing, WrongType, type Kind, type Scalar, type ValueOf } from './kinds'
 
 export type Fields = Record<string, Kind<unknown>>
 export type ScalarFields = Record<string, Scalar<unknown>>
@@ -26,8 +26,8 @@ export function record<F extends Fields>(fields: F): RecordType<F> {
   const make = (values: Partial<Row<F>> = {}) => fill((name, kind) => values[name] ?? kind.create())
 
   function read(value: unknown, path = '') {
-    if (value === undefined) return make()
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new WrongType(path, 'a record')
+    if (isMissing(value)) return make()
+    if (typeof value !== 'object' || Array.isArray(value)) throw new WrongType(path, 'a record')
     return fill((name, kind) => kind.read((value as Record<string, unknown>)[name], path ? `${path}.${name}` : name))
   }
 

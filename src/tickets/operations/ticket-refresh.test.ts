@@ -73,13 +73,21 @@ test.each([
   ['holds no ticket', { mode: 'empty' }, false],
   [
     'holds only a ticket that was not asked for',
-    { mode: 'answer', outputs: { TicketsEventsList: [{ LocalTicketId: 9 }] } },
+    { mode: 'answer', outputs: { TicketsEventsList: [{ LocalTicketId: 9, TicketEvents_Str_List: [] }] } },
     true,
   ],
+  ['lacks its lines', { mode: 'answer', outputs: { TicketsEventsList: [{ LocalTicketId: 1 }] } }, false],
 ] as const)('nothing is judged when the reply %s', async (_, mode, Success) => {
   const before = await wholeStore()
   await service.endpoint({ path: paths.allTickets, ...mode })
   expect(await LocalTicket_SyncMultiple()).toEqual({ Success, LocalTickets_SyncList: [] })
+  expect(await wholeStore()).toEqual(before)
+})
+
+test('only lines that came can say that one is gone', async () => {
+  const before = await wholeStore()
+  await service.endpoint({ path: paths.oneTicket, mode: 'empty' })
+  expect(await LocalTicket_SyncSingle(1)).toMatchObject({ Success: false, WasTicketDeleted: false })
   expect(await wholeStore()).toEqual(before)
 })
 

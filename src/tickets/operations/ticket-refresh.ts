@@ -3,7 +3,7 @@ import {
   GetSingleTicketEvents_byPrognostics,
   type TicketSimulator_GetMultipleTicketEvents_byPrognostics,
 } from '@/betting/model/ticket-endpoints'
-import { LocalTicket_PrognosticsList_Str, type LocalTicket_WithPrognostics } from '@/betting/model/ticket-lines'
+import { LocalTicket_PrognosticsList_Str, type TicketEvents_Str } from '@/betting/model/ticket-lines'
 import { call } from '@/platform/backend/call'
 import { db } from '@/platform/database/database'
 import { CommunicationException } from '@/platform/exceptions'
@@ -24,8 +24,11 @@ export interface SeveralAnswered {
   /** The rows from which the request was made. */
   asked: readonly LocalTicket[]
   request: number
-  answers: readonly LocalTicket_WithPrognostics[]
+  answers: readonly { LocalTicketId: number; TicketEvents_Str_List: readonly TicketEvents_Str[] }[]
 }
+
+const NO_LINES = 'The reply holds no lines'
+const hasSelections = (ticket: LocalTicket) => ticket.OutcomesGlobalId_List !== ''
 
 interface AllRefreshed {
   Success: boolean
@@ -39,6 +42,7 @@ export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<
     if (!ticket) return failed
     const request = nextRequest()
     const { TicketEvents_Str_List } = await call(GetSingleTicketEvents_byPrognostics, ticket)
+    if (!TicketEvents_Str_List) throw new CommunicationException(NO_LINES)
     return await LocalTicket_SyncCore({ LocalTicket: ticket, request, TicketEvents_Str_List })
   } catch (error) {
     log.error('LocalTicket_SyncSingle', error)
@@ -74,7 +78,7 @@ export async function syncAnsweredTickets({ asked, request, answers }: SeveralAn
 type LinesEndpoint =
   typeof GetMultipleTicketEvents_byPrognostics | typeof TicketSimulator_GetMultipleTicketEvents_byPrognostics
 
-/** A reply without any ticket is a failure. */
+/** Tickets without selections may be left out. A reply without any other is a failure. */
 export async function linesOfSeveral(
   tickets: readonly LocalTicket[],
   endpoint: LinesEndpoint = GetMultipleTicketEvents_byPrognostics,
@@ -85,6 +89,9 @@ export async function linesOfSeveral(
     LocalTicket_PrognosticsList_Str({ ...ticket, LocalTicketId: ticket.Id }),
   )
   const { TicketsEventsList } = await call(endpoint, { LocalTicket_PrognosticsList })
-  if (TicketsEventsList.length === 0) throw new CommunicationException('The reply holds none of the tickets')
-  return { asked: tickets, request, answers: TicketsEventsList }
+  const answers = TicketsEventsList.flatMap(({ LocalTicketId, TicketEvents_Str_List }) =>
+    TicketEvents_Str_List ? { LocalTicketId, TicketEvents_Str_List } : [],
+  )
+  if (answers.length === 0 && tickets.some(hasSelections)) throw new CommunicationException(NO_LINES)
+  return { asked: tickets, request, answers }
 }

@@ -50,6 +50,13 @@ test('without tickets the server is not asked for lines', async () => {
   expect(list.canGenerate()).toBe(false)
 })
 
+test('a ticket without selections is shown, also when the server leaves it out', async () => {
+  await Ticket_AddNew(1001)
+  await service.endpoint({ path: LINES, mode: 'empty' })
+  const list = await synced()
+  expect(list.shown()).toMatchObject({ open: 'Bilhete 1' })
+})
+
 test('a reply serves for 30 seconds, with the edits made since', async () => {
   await storeTicket(await service.oddsAt(1.5, 2, 3, 4))
   const list = await synced()
