@@ -15,13 +15,25 @@ export async function fetchNotificationSettings(DeviceId: string) {
   return { ...favourites, ...topics }
 }
 
-/** The outputs are the push service's answer. When the back end fails after it, the topic is put back and this throws. */
-export async function SetSubscribe(change: { TopicId: NotificationTopic; IsActive?: boolean; DeviceId: string }) {
+interface TopicChange {
+  TopicId: NotificationTopic
+  IsActive?: boolean
+  DeviceId: string
+}
+
+const newestChanges = new Map<NotificationTopic, TopicChange>()
+
+/**
+ * The outputs are the push service's answer. When the back end fails after it, the topic is put back and this throws,
+ * unless a newer change has been made: that one stands.
+ */
+export async function SetSubscribe(change: TopicChange) {
   const { TopicId, IsActive = false, DeviceId } = change
   const { push } = phone
   if (!push) throw new Error('This phone has no push messages')
   const setTopic = (isOn: boolean) => (isOn ? push.subscribe(TopicId) : push.unsubscribe(TopicId))
 
+  newestChanges.set(TopicId, change)
   try {
     await setTopic(IsActive)
   } catch (error) {
@@ -31,6 +43,10 @@ export async function SetSubscribe(change: { TopicId: NotificationTopic; IsActiv
     const inputs = { HardwareDeviceId: DeviceId, IsFavoriteNotificationsOn: IsActive }
     await call(device.Device_UpdateIsTopicsSubscribed, inputs)
   } catch (error) {
+    if (newestChanges.get(TopicId) !== change) {
+      log.error('SetSubscribe', error)
+      return { IsSucess: true, Error: '' }
+    }
     await setTopic(!IsActive).catch((failure: unknown) => log.error('SetSubscribe', failure))
     throw error
   }

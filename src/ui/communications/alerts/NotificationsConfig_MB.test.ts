@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/platform/messages'
 import { shownToast } from '@/platform/toast'
 import { useBackend } from '@/testing/backend'
+import { deferred } from '@/testing/deferred'
 import { simulator, usePhone } from '@/testing/simulator'
 import NotificationsConfig_MB from './NotificationsConfig_MB.vue'
 
@@ -80,6 +81,22 @@ test('when the back end fails, switches and topic are as before', async () => {
   expect(topicCalls().map(({ name }) => name)).toEqual(['push.subscribe', 'push.unsubscribe'])
   expect(usageEvents()).toEqual([])
   expect(errorHandler).toHaveBeenCalledOnce()
+})
+
+test('a change that fails after the page was left takes back none that was made since', async () => {
+  const [left, back] = [show('phone-1'), show('phone-1')]
+  await Promise.all([left.settled(), back.settled()])
+  const answer = deferred<Response>()
+  const send = vi.spyOn(window, 'fetch').mockReturnValueOnce(answer.promise)
+  await left.tap(EVENTS)
+  await expect.poll(() => send).toHaveBeenCalledOnce()
+  left.block.unmount()
+
+  await back.tap(EVENTS)
+  await back.settled()
+  answer.resolve(new Response('', { status: 500 }))
+  await expect.poll(() => console.error).toHaveBeenCalledOnce()
+  expect(topicCalls().map(({ name }) => name)).toEqual(['push.subscribe', 'push.subscribe'])
 })
 
 test("the switches show only what was answered for this phone's id", async () => {
