@@ -72,10 +72,11 @@ it('undoes neither a reading nor a deletion made while the server answers', asyn
   expect(await alertTable.get(501, db)).toMatchObject({ Title: 'Novo' })
 })
 
-it('leaves out a pushed alert that was deleted, also after a restart, until it changes or is pushed again', async () => {
+it('leaves out a pushed alert that was deleted, also after an older answer and a restart, until it changes or is pushed again', async () => {
   await sync('HomeScreen')
   await Promise.all([push(alert(600, 5)), push(alert(601, 5))])
-  await remove(600)
+  duringNextReply(() => remove(600))
+  await sync('HomeScreen')
   await remove(601)
   await push(alert(601, 5))
   await loadVariables(db)

@@ -6,16 +6,17 @@ import { db, transaction, type Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
 import { now } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
-import { splitIds } from '@/util/id-lists'
+import { joinIds, splitIds } from '@/util/id-lists'
 import type { SyncAlerts } from './data-set-records'
 import { Server_SyncOnHomepage, Server_SyncOnNotificationScreen } from './sync-endpoints'
 import { GetSyncProperties, moveSyncTimes } from './sync-properties'
 
-/** An answer, with the sync time that was sent for it and the phone's alerts at that moment. */
+/** An answer, with the sync time that was sent for it and the phone's alerts and deletions at that moment. */
 interface Exchange {
   received: SyncAlerts
   since: Instant
   before: LocalAlert[]
+  deletedBefore: string[]
 }
 
 export const SyncOnHomePage = () => syncAlertsBy(Server_SyncOnHomepage)
@@ -24,8 +25,9 @@ export const SyncOnNotificationScreen = () => syncAlertsBy(Server_SyncOnNotifica
 async function syncAlertsBy(endpoint: typeof Server_SyncOnHomepage | typeof Server_SyncOnNotificationScreen) {
   const { AlertsLastSyncOn } = await GetSyncProperties(db)
   const before = await alertTable.all(db)
+  const asked = { since: AlertsLastSyncOn, before, deletedBefore: splitIds(deletedAlerts.get()) }
   const answer = await call(endpoint, { AlertsLastSyncOn })
-  await transaction((tx) => SyncAlert({ received: answer.SyncAlerts, since: AlertsLastSyncOn, before }, tx))
+  await transaction((tx) => SyncAlert({ ...asked, received: answer.SyncAlerts }, tx))
 }
 
 /** Deleted and expired alerts go even when the data set has failed. */
@@ -33,7 +35,8 @@ export async function SyncAlert(exchange: Exchange, tx: Tx): Promise<void> {
   const { received } = exchange
   if (received.Success) {
     await LocalAlert_CreateOrUpdateAll(withUserChanges(exchange, await alertTable.all(tx)), tx)
-    await deletedAlerts.set('', tx)
+    // New ones are appended. The next answer may still hold those deleted since this one was asked for.
+    await deletedAlerts.set(joinIds(splitIds(deletedAlerts.get()).slice(exchange.deletedBefore.length)), tx)
     await moveSyncTimes({ AlertsLastSyncOn: received.New_SyncOn }, tx)
   }
   const expired = await alertTable.select(sql`WHERE "DeActivationDateTime" < ${now()}`, tx)
