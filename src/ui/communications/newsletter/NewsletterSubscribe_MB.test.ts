@@ -90,6 +90,34 @@ test('an accepted subscription is a success even if the phone can store nothing'
   await expect.element(success).toBeVisible()
 })
 
+test('an address corrected while the old one is sent still has to be sent', async () => {
+  await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
+  await filledForm('ana@exemplo.p')
+  await button.click()
+  await expect.poll(sent).toHaveLength(1)
+  await field.fill('ana@exemplo.pt')
+  await backend.reset()
+  await expect.element(button).toHaveAttribute('aria-busy', 'false')
+  await expect.element(success).not.toBeInTheDocument()
+
+  await button.click()
+  await expect.element(success).toBeVisible()
+  expect(await sent()).toEqual([{ Email: 'ana@exemplo.pt' }])
+})
+
+test('a success that comes after the form was left leaves the policy read', async () => {
+  await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
+  const { form } = await filledForm('ana@exemplo.pt')
+  await button.click()
+  await expect.poll(sent).toHaveLength(1)
+  form.unmount()
+  await transaction((tx) => SetHasReadPolicy(true, tx))
+  await backend.reset()
+  await expect.poll(() => simulator.callsOf('analytics.logEvent')).toHaveLength(1)
+  await transaction(async () => {})
+  expect(GetHasReadPolicy()).toBe(true)
+})
+
 test('leaving the form takes back the mark of the policy read', async () => {
   const { form } = await filledForm('')
   await expect.element(button).toBeDisabled()
