@@ -24,7 +24,7 @@ async function show(names: string[]) {
       ({ name }) => name,
       SHORT_ROWS,
     )
-    const rowsOf = () => drawn.value.map(({ name }) => h('button', { key: name }, [name]))
+    const rowsOf = () => drawn.value.map(({ key, row }) => h('button', { key }, [row.name]))
     return () => h('div', { style: '--calm: 60s; --fast: 60s' }, [h(FadingRows, { fadesOut: true }, rowsOf)])
   })
   const list = mount(List, { attachTo: document.body })

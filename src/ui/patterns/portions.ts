@@ -1,5 +1,6 @@
 import { onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { isPageVeiled } from '@/platform/pages/scroll-place'
+import { keyedRows, type KeyedRow } from './keyed-rows'
 
 const CARDS = { firstScreenful: 4, portion: 2 }
 export const SHORT_ROWS = { firstScreenful: 14, portion: 8 }
@@ -12,19 +13,19 @@ const PAUSE_MS = 8
  */
 export function inPortions<Row>(
   list: () => readonly Row[],
-  keyOf: (row: Row) => string,
+  idOf: (row: Row) => string,
   { firstScreenful, portion } = CARDS,
-): Readonly<Ref<readonly Row[]>> {
-  const drawn = shallowRef<readonly Row[]>([])
+): Readonly<Ref<readonly KeyedRow<Row>[]>> {
+  const drawn = shallowRef<readonly KeyedRow<Row>[]>([])
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function draw(count: number) {
     clearTimeout(timer)
-    const rows = list()
-    const before = new Map(drawn.value.map((row) => [keyOf(row), row]))
-    drawn.value = rows.flatMap((row, place) => (place < count ? row : (before.get(keyOf(row)) ?? [])))
+    const rows = keyedRows(list(), idOf)
+    const before = new Map(drawn.value.map((drawnRow) => [drawnRow.key, drawnRow]))
+    drawn.value = rows.flatMap((row, place) => (place < count ? row : (before.get(row.key) ?? [])))
     // Not in an animation frame, where it would add to the task that scrolls and paints.
-    if (rows.some((row, place) => row !== drawn.value[place]))
+    if (rows.some(({ row }, place) => row !== drawn.value[place]?.row))
       timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : portion)), PAUSE_MS)
   }
 

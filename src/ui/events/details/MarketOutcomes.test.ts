@@ -95,6 +95,21 @@ test('an open market stays open when the one above it is withdrawn', async () =>
   expect(shown(list)).toBe('1 2 3 4 5')
 })
 
+test('a withdrawn market goes also when another has its code, and no old odd stays', async () => {
+  const priced = (Code: string, Price: number) => {
+    const Market = market('football', 'oneXTwo_TR', 1, Code)
+    return { ...Market, MarketOutcomeList: Market.MarketOutcomeList.map((outcome) => ({ ...outcome, Price })) }
+  }
+  const MarketList = [priced('1', 1.5), priced('2', 2.5), priced('2', 2.9)]
+  const list = mount(EventMarketsList, { props: { ...SIDES, ModalityId: 'football', MarketList } })
+  const odds = () => list.findAll('.odd').map((odd) => odd.text().slice(1))
+
+  await list.setProps({ MarketList: [priced('2', 2.6), priced('3', 3.5)] })
+  expect(odds()).toEqual(['2,60', '3,50'])
+  await list.setProps({ MarketList: [priced('2', 2.7), priced('3', 3.6)] })
+  expect(odds()).toEqual(['2,70', '3,60'])
+})
+
 test('only an answer without markets means that the event takes no bets', async () => {
   const list = mount(EventMarketsList, { props: { ...SIDES, ModalityId: 'football', MarketList: [] } })
   expect(list.text()).toBe('')

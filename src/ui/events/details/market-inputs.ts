@@ -2,6 +2,7 @@ import type { MarketData_Str, MarketOutcomeData_Str } from '@/betting/model/mark
 import { selectionOfOutcome } from '@/betting/model/selection-sources'
 import { MarketOutcome_GetTranslation } from '@/tickets/store/outcome-label'
 import type { CardEvents } from '@/ui/events/cards/card-events'
+import { keyedRows } from '@/ui/patterns/keyed-rows'
 
 /** What travels from the list of markets down to each odds button. */
 export interface EventInputs extends Pick<CardEvents, 'OnBetOnMarketOutcome'> {
@@ -39,3 +40,6 @@ export function buttonInputs(outcome: MarketOutcomeData_Str, inputs: MarketInput
     OnBetOnMarketOutcome: inputs.OnBetOnMarketOutcome,
   }
 }
+
+export const keyedOutcomes = (outcomes: readonly MarketOutcomeData_Str[]) =>
+  keyedRows(outcomes, (outcome) => outcome.Outcome_GlobalId)
