@@ -11,6 +11,7 @@ import {
 import { competitionFilterTable, LocalCompetitionFilter, LocalTeamFilter } from '@/events/preferences/filter-tables'
 import { db, transaction } from '@/platform/database/database'
 import { finishPage } from '@/platform/pages/before-leaving'
+import { takeStep } from '@/platform/steps'
 import { shownToast } from '@/platform/toast'
 import { useDatabase } from '@/testing/database'
 import EventFilter from './EventFilter.vue'
@@ -53,6 +54,7 @@ test('a "Guardar" that fails half-way confirms nothing and stays; the next one, 
 
 test('who leaves right after "Guardar" keeps the filter and is not sent elsewhere', async () => {
   save()
+  takeStep()
   await finishPage('EventList')
   expect([GetFilteredTeamsList(), GetFilteredCompetitionsList()]).toEqual(['team', 'cup'])
   expect(openScreen).not.toHaveBeenCalled()
