@@ -5,8 +5,6 @@ import { aimAt, slowDown, test, timeTap } from './support/measuring'
 const SPLASH = 'Kstrin_MSync/ActionServer_SyncOnSplash'
 const TEAMS = 300
 const TAPS = 10
-/** Longer than a double tap, which the editor takes for one. */
-const PAUSE_MS = 400
 
 const nameOf = (place: number) => `Equipa ${1000 + place}`
 const rows = (page: Page) => page.getByRole('listitem')
@@ -34,7 +32,6 @@ async function timeOpening(page: Page, link: string, selector: string) {
 async function slowTap(page: Page, tap: () => Promise<void>, outcomeOf: (count: number) => string) {
   const times: number[] = []
   for (let count = 0; count < TAPS; count++) {
-    await page.waitForTimeout(PAUSE_MS)
     times.push((await timeTap(page, tap, { selector: outcomeOf(count) })).sinceTap)
   }
   return percentile(times, 95)

@@ -39,7 +39,6 @@ test('the simulator', async ({ customer, backend, page }) => {
   const edits: number[] = []
   for (let count = 0; count < 8; count++) {
     const otherThan = (await page.locator(WINNINGS).textContent()) ?? ''
-    await page.waitForTimeout(200)
     edits.push((await timeTap(page, lastLine, { selector: WINNINGS, otherThan })).sinceTap)
   }
   report('10 tickets: new sums, slowest of 8 edits', Math.max(...edits), 'ms', 100)

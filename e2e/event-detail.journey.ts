@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { SpecialCase } from '../backend/test-switches-client'
+import { tapsTwice } from './support/double-tap'
 import { section, startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
@@ -34,7 +35,7 @@ test('I bet on an exact score, and find it marked when I come back', async ({ cu
   await customer.taps('Mais')
   await customer.isOn('AditionalOptions')
   await page.goBack()
-  await scores.getByText('Mostrar mais').tap()
+  await tapsTwice(scores.getByText('Mostrar mais'), 150)
   await expect(scores.getByRole('button', { pressed: true })).toHaveText(/^3-4/)
 })
 

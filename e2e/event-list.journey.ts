@@ -122,13 +122,13 @@ test('when the server fails I am told, keep what I had, and can try again', asyn
 
   await backend.endpoint({ path: `${LIST}FilterEvents`, mode: 'fail', times: 1 })
   const failure = page.waitForResponse((response) => response.status() === 500)
-  await day(page, 'Terça-feira').tap()
+  await customer.tapsOn(day(page, 'Terça-feira'))
   await failure
   await expect(day(page, 'Hoje')).toHaveAttribute('aria-pressed', 'true')
   await expect(cards(page).first()).toContainText('14/12')
 
   await backend.endpoint({ path: `${LIST}FilterEvents`, mode: 'empty' })
-  await day(page, 'Terça-feira').tap()
+  await customer.tapsOn(day(page, 'Terça-feira'))
   await customer.sees('Não existem eventos disponíveis')
 })
 
@@ -168,7 +168,7 @@ test('I open a competition on a bad network, bet there and come back', async ({ 
 
   await customer.taps('Tentar novamente')
   await customer.sees('15 de dezembro - Terça-feira')
-  await cards(page).first().getByRole('button', { name: /^X/ }).tap()
+  await customer.tapsOn(cards(page).first().getByRole('button', { name: /^X/ }))
   await customer.sees('Bilhete 1')
 
   await backend.endpoint({ path: COMPETITION_EVENTS, mode: 'empty' })

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { SimulatorSetup } from '@/platform/phone/simulated/controls'
 import type { Customer } from './support/customer'
+import { tapsTwice } from './support/double-tap'
 import { expect, test } from './support/journey'
 
 const SPLASH_TEST = 'Kestrin/Common/Splash/ActionTestConnection'
@@ -79,7 +80,7 @@ test.describe('the first run', () => {
     await opensApp(customer)
     await customer.isOn('Onboarding')
     await opensApp(customer)
-    await customer.taps('Saltar')
+    await tapsTwice(button(page, 'Saltar'), 150)
     await customer.isOn('FavoriteTeams')
     await searches(customer, 'torres de evora')
     await customer.taps('Juntar Torres de Évora aos favoritos')

@@ -75,17 +75,17 @@ test('I work on three tickets, make their QR codes, share one and show them with
 
   await test.step('I take lines out and in', async () => {
     const boxes = openTicket(customer).getByRole('checkbox')
-    await boxes.first().tap()
+    await customer.tapsOn(boxes.first())
     await seesSums(customer, '6,00', '52,00')
-    await boxes.first().tap()
+    await customer.tapsOn(boxes.first())
     await seesSums(customer, '12,00', '79,00')
-    await boxes.last().tap()
+    await customer.tapsOn(boxes.last())
     await seesSums(customer, '6,00', '27,00')
   })
 
   await test.step('I delete the first ticket', async () => {
     await customer.taps('Eliminar bilhete 1')
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }).tap()
+    await customer.tapsOn(page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }))
     await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/, /^Bilhete 2/])
     await seesSums(customer, '6,00', '27,00')
   })

@@ -11,6 +11,7 @@ import { goBackOrExit } from '@/app/core/navigation'
 import { openFromOutside } from '@/app/core/outside-links'
 import { destinationOf } from '@/app/destinations'
 import { takeDelivery } from '@/app/shell/push-deliveries'
+import { dropSecondTaps } from '@/platform/double-taps'
 import { detach, handleError } from '@/platform/errors'
 import { log } from '@/platform/log'
 import { messages } from '@/platform/messages'
@@ -58,6 +59,8 @@ app.config.errorHandler = (error) => handleError(error)
 addEventListener('unhandledrejection', (event) => handleError(event.reason))
 // The browser's own notices, such as that of a resize loop, come without an error.
 addEventListener('error', (event) => event.error && handleError(event.error))
+
+dropSecondTaps()
 
 const secureAddress = secureAddressOf(location.href, isSecureContext)
 if (secureAddress) location.replace(secureAddress)

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { REST_MS, spotOf } from '../../e2e/support/double-tap'
 import { test as journey } from '../../e2e/support/journey'
 import { installProbe, type Sight } from './probe'
 
@@ -21,14 +22,13 @@ export async function slowDown(page: Page): Promise<void> {
 /** Aims now and taps later: a locator's search runs on the page's thread, where it would be measured too. */
 export async function aimAt(target: Locator): Promise<() => Promise<void>> {
   await target.evaluate((element) => element.scrollIntoView({ block: 'center', behavior: 'instant' }))
-  await target.tap({ trial: true })
-  const box = await target.boundingBox()
-  if (!box) throw new Error(`${target} is not on the page`)
-  return () => target.page().touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+  const { x, y } = await spotOf(target)
+  return () => target.page().touchscreen.tap(x, y)
 }
 
 /** When the finger left the glass, and when the frame that first shows `sight` was on the screen. */
 export async function timeTap(page: Page, tap: () => Promise<void>, sight: Sight) {
+  await page.waitForTimeout(REST_MS)
   await page.evaluate((sight) => void (window.probe.moments.shown = window.probe.painted(sight)), sight)
   await tap()
   const shown = await momentOf(page, 'shown')

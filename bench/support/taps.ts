@@ -4,7 +4,6 @@ import { aimAt, timeTap } from './measuring'
 
 const ODDS = 4
 const TAPS_EACH = 6
-const PAUSE_MS = 100
 
 /** Marks and unmarks an odd of the first cards. The ticket must be a combined one already, or a question comes. */
 export async function slowTapOn(cards: Locator): Promise<number> {
@@ -16,7 +15,6 @@ export async function slowTapOn(cards: Locator): Promise<number> {
     await odd.evaluate((element, place) => (element.id = `odd-${place}`), place)
     const tap = await aimAt(odd)
     for (let count = 0; count < TAPS_EACH; count++) {
-      await page.waitForTimeout(PAUSE_MS)
       const selector = `#odd-${place}[aria-pressed="${count % 2 === 0}"]`
       times.push((await timeTap(page, tap, { selector })).sinceTap)
     }

@@ -1,11 +1,15 @@
-import { expect, type Page } from '@playwright/test'
+import { expect, type Locator, type Page } from '@playwright/test'
 import type { ScreenName } from '@/app/core/addresses'
 import type { SimulatorSetup } from '@/platform/phone/simulated/controls'
+import { REST_MS, spotOf } from './double-tap'
 import { skipFirstRun } from './first-run'
+
+const THUMB_PX = 30
 
 /** What a customer does with the app and the phone, whatever the screen. */
 export class Customer {
   private isPhoneNew = true
+  private lastSpot = { x: 0, y: 0 }
 
   constructor(readonly page: Page) {}
 
@@ -46,9 +50,18 @@ export class Customer {
     await expect(this.page.locator('.page')).toHaveCount(1)
   }
 
-  async taps(name: string | RegExp): Promise<void> {
+  taps(name: string | RegExp): Promise<void> {
     const named = { name, exact: true }
-    await this.page.getByRole('button', named).or(this.page.getByRole('link', named)).tap()
+    return this.tapsOn(this.page.getByRole('button', named).or(this.page.getByRole('link', named)))
+  }
+
+  /** On the spot of the last tap it rests first: at a machine's speed the two would be a double tap. */
+  async tapsOn(control: Locator): Promise<void> {
+    const { x, y } = await spotOf(control)
+    const isSameSpot = Math.hypot(x - this.lastSpot.x, y - this.lastSpot.y) < THUMB_PX
+    if (isSameSpot) await this.page.waitForTimeout(REST_MS)
+    this.lastSpot = { x, y }
+    await control.tap()
   }
 
   async sees(text: string | RegExp): Promise<void> {
@@ -57,7 +70,9 @@ export class Customer {
 
   /** Waits for the phone's dialog with this text and presses one of its buttons. */
   async answers(text: string | RegExp, button: string): Promise<void> {
-    await this.page.getByRole('alertdialog').filter({ hasText: text }).getByRole('button', { name: button }).tap()
+    await this.tapsOn(
+      this.page.getByRole('alertdialog').filter({ hasText: text }).getByRole('button', { name: button }),
+    )
   }
 
   pressesBack(): Promise<void> {

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { dropSecondTaps } from './double-taps'
+
+const NEXT_ODD_PX = 44
+
+/** Each test begins where the taps of the one before are long past. */
+let start = 0
+let hits: string[] = []
+
+beforeEach(() => {
+  dropSecondTaps()
+  start += 60_000
+  hits = []
+})
+afterEach(() => document.body.replaceChildren())
+
+function button(name: string) {
+  const made = Object.assign(document.createElement('button'), { onclick: () => hits.push(name) })
+  document.body.append(made)
+  return made
+}
+
+/** Makes the events at a time of their own: a busy page hears of all taps at once. */
+function tap(target: Element, atMs: number, clientX = 100) {
+  return ['pointerdown', 'mousedown', 'click'].map((type) => {
+    const event = new PointerEvent(type, { clientX, detail: 1, bubbles: true, cancelable: true })
+    Object.defineProperty(event, 'timeStamp', { value: start + atMs })
+    target.dispatchEvent(event)
+    return event.defaultPrevented
+  })
+}
+
+test.each([
+  ['the second of a double tap is dropped, and the next one counts', [0, 280, 320], 2],
+  ['taps at 350 ms count', [0, 350, 700], 3],
+])('%s', (_, times, count) => {
+  const bin = button('bin')
+  for (const time of times) tap(bin, time)
+  expect(hits).toHaveLength(count)
+})
+
+test('two odds side by side are tapped at once, keys and labels never wait', () => {
+  const odd = button('odd')
+  tap(odd, 0)
+  tap(button('next odd'), 50, 100 + NEXT_ODD_PX)
+  odd.click()
+  expect(hits).toEqual(['odd', 'next odd', 'odd'])
+
+  const label = document.createElement('label')
+  const box = Object.assign(document.createElement('input'), { type: 'checkbox' })
+  label.append(box)
+  document.body.append(label)
+  tap(label, 1000)
+  expect(box.checked).toBe(true)
+})
+
+test.each<[string, (tapped: Element) => unknown]>([
+  ['is gone', (tapped) => tapped.remove()],
+  ['fades out', (tapped) => tapped.toggleAttribute('inert')],
+])('after a long wait the 300 ms begin as the tapped thing %s', async (_, leave) => {
+  const slow = button('slow')
+  tap(slow, 0)
+  vi.spyOn(performance, 'now').mockReturnValue(start + 1000)
+  leave(slow)
+  await Promise.resolve()
+
+  const next = button('next')
+  tap(next, 1280)
+  expect(hits).toEqual(['slow'])
+  tap(next, 1320)
+  expect(hits).toEqual(['slow', 'next'])
+})
+
+test('a second tap opens no field that has come under the thumb, but places the caret in the open one', () => {
+  const field = document.createElement('input')
+  document.body.append(field)
+  tap(button('search'), 0)
+  expect(tap(field, 200)).toEqual([false, true, true])
+
+  field.focus()
+  tap(field, 1000)
+  expect(tap(field, 1200)).toEqual([false, false, true])
+})

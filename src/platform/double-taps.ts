@@ -1,0 +1,58 @@
+const SECOND_TAP_MS = 300
+/** How far apart the two taps of a thumb may fall. Controls that stand side by side are further from each other. */
+const THUMB_PX = 30
+
+interface Tap {
+  at: number
+  x: number
+  y: number
+  thing: Element
+}
+
+let press: PointerEvent | undefined
+let lastTap: Tap | undefined
+
+/** The second tap of a double tap would do the work again, or hit what the first has moved under the thumb. */
+export function dropSecondTaps(): void {
+  addEventListener('pointerdown', keepPress, true)
+  addEventListener('mousedown', judgeFocus, true)
+  addEventListener('click', judgeClick, true)
+}
+
+const keepPress = (event: PointerEvent) => (press = event)
+
+function judgeFocus(event: MouseEvent) {
+  const placesCaret = event.target === document.activeElement
+  if (press && isSecond(press) && !placesCaret) drop(event)
+}
+
+function judgeClick(event: MouseEvent) {
+  // Keys, screen readers and labels click without a press.
+  if (!press || event.detail === 0) return
+  if (isSecond(press)) drop(event)
+  else count(press, event.target as Element)
+  press = undefined
+}
+
+/** By the time at which the finger came down: a busy page hears of both taps late. */
+function isSecond({ timeStamp, clientX, clientY }: PointerEvent) {
+  if (!lastTap || timeStamp - lastTap.at >= SECOND_TAP_MS) return false
+  return Math.hypot(clientX - lastTap.x, clientY - lastTap.y) < THUMB_PX
+}
+
+function drop(event: Event) {
+  event.preventDefault()
+  event.stopImmediatePropagation()
+}
+
+function count({ timeStamp, clientX, clientY }: PointerEvent, target: Element) {
+  lastTap = { at: timeStamp, x: clientX, y: clientY, thing: target.closest('button, a') ?? target }
+  departures.observe(document, { subtree: true, childList: true, attributeFilter: ['inert'] })
+}
+
+/** Had the work to wait for an answer, the next thing comes under the thumb only as the tapped one goes. */
+const departures = new MutationObserver(() => {
+  if (!lastTap || (lastTap.thing.isConnected && !lastTap.thing.closest('[inert]'))) return
+  departures.disconnect()
+  if (performance.now() - lastTap.at > SECOND_TAP_MS) lastTap.at = performance.now()
+})
