@@ -106,7 +106,7 @@ test.describe('the first run', () => {
   test.describe('with animations', () => {
     test.use({ reducedMotion: 'no-preference' })
 
-    test('the second half of a double tap misses the page that slides in', async ({ customer, page }) => {
+    test('a tap misses the page that still slides in', async ({ customer, page }) => {
       await opensApp(customer)
       await customer.taps('Saltar')
       await customer.isOn('FavoriteTeams')
