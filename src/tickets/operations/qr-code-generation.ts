@@ -37,7 +37,8 @@ export async function GenerateQRCode(): Promise<Generation> {
     if (!sent) throw new Error('No ticket is selected')
     const request = nextRequest()
     const reply = await Ticket_GenerateQRCode_Mobile(sent)
-    if (reply.TicketErrorList.length > 0) return { ...failed, TicketErrorList: reply.TicketErrorList }
+    const TicketErrorList = reply.TicketErrorList.filter((reason) => reason.trim() !== '')
+    if (TicketErrorList.length > 0) return { ...failed, TicketErrorList }
     noteAnswer(sent.Id, request)
     await transaction((tx) => storeQRCode(sent, reply, askedAt, tx))
     return { ...failed, Success: true }

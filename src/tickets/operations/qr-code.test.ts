@@ -70,7 +70,7 @@ describe('making a QR code', () => {
     ])
   })
 
-  test('of a multiple ticket goes by its system, and lasts until the first sale closes', async () => {
+  test('of a multiple ticket goes by its system, and lasts until the first sale closes; an empty reason is none', async () => {
     await change({ TicketTypeId: 'multiple', MultipleBetTypeId: 'twoOfThree', BaseAmountId: 2 })
     const line = ({ id }: Odd, SelectedOutcome_Price: number, time: string) =>
       openLine({
@@ -79,7 +79,11 @@ describe('making a QR code', () => {
         Event_RetailSaleCloseDateTime: `2026-12-26T${time}:00Z` as Instant,
       })
     const TicketEvents_Str_List = [line(a, 1.5, '21:00'), line(b, 2, '19:30'), line(c, 3, '20:00')]
-    await service.endpoint({ path: paths.qrCode, mode: 'answer', outputs: { TicketEvents_Str_List } })
+    await service.endpoint({
+      path: paths.qrCode,
+      mode: 'answer',
+      outputs: { TicketEvents_Str_List, TicketErrorList: [''] },
+    })
     await GenerateQRCode()
     expect(await selectedTicket()).toMatchObject({ PotencialEarnings: 27, ExpirationDateTime: '2026-12-26T19:30:00Z' })
   })

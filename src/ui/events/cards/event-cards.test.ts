@@ -5,7 +5,7 @@ import { Str_FeatureData } from '@/betting/model/featured-events'
 import { MarketType } from '@/betting/model/market-type'
 import { Modality } from '@/betting/model/modality'
 import { Str_EventData } from '@/events/model/event-lists'
-import type { Day, Instant } from '@/platform/time/instant'
+import { NO_DAY, NO_INSTANT, type Day, type Instant } from '@/platform/time/instant'
 import { useZone } from '@/testing/zone'
 import { chosenOutcomes } from '@/tickets/store/outcome-marks'
 import EventCard from './EventCard.vue'
@@ -70,6 +70,13 @@ describe('an event card', () => {
     const heading = card.get('.info-1').text()
     expect([heading.startsWith('241'), heading]).toEqual([true, expect.stringContaining('07/03  •  19:45')])
     expect(texts(card, '.price')).toEqual(['1,50', '1.234,50', 'n.d.'])
+  })
+
+  test('shows no start, and no day, that is not known', () => {
+    const EventData = event({ StartDateTime: NO_INSTANT })
+    expect(mount(EventCard, { props: { EventData } }).get('.info-1').text()).toBe('241')
+    const EventDataList = [{ Str_EventDateGroup: { StartDate: NO_DAY, RowNumber: 1 }, Str_EventData: EventData }]
+    expect(mount(EventListGroupedByDate, { props: { EventDataList } }).text()).not.toContain('janeiro')
   })
 
   test('hands on an outcome without an odd, but no suspended or hidden one', () => {

@@ -54,6 +54,7 @@ describe('a page', () => {
     const shown = mount(QRCode_Block, { props: { LocalTicket: ticket } })
 
     await eventually(() => shown.findAll('.info-1').map((heading) => /^\d+/.exec(heading.text())?.[0])).toEqual(codes)
+    expect(shown.text()).not.toContain('Válido até')
   })
 
   test.each([
