@@ -22,7 +22,7 @@ interface DayChoice {
 const NO_CHOICE: DayChoice = { SelectedDate: NO_DAY, SelectedNavigationId: '', ActiveDate: NO_DAY }
 
 /** The strip of days and the events of the selected one, for the sport and filter that `inputs` gives. */
-export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown) {
+export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown, loadPage: () => unknown) {
   const choice = remembered('chosenDay', NO_CHOICE)
   const request = () => ({ ...inputs(), ActiveDate: choice.value.ActiveDate })
 
@@ -62,10 +62,10 @@ export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown) 
     await fetchEvents()
   }
 
-  /** Past midnight the strip itself is yesterday's, and the same day has another place on today's. */
+  /** Past midnight all that is shown is yesterday's, and the same day has another place on today's strip. */
   function ChangeDay({ Date, EventNavigationId }: Str_EventNavigation) {
     choice.value = { SelectedDate: Date, SelectedNavigationId: EventNavigationId, ActiveDate: Date }
-    return strip.data.today === lisbonDay(now()) ? fetchEvents() : load()
+    return strip.data.today === lisbonDay(now()) ? fetchEvents() : loadPage()
   }
 
   function reset() {
