@@ -31,6 +31,8 @@ test.describe("the home page's calls", () => {
     await expect.poll(() => askedForEvents(backend)).toHaveLength(1)
     await customer.isOn('Splash')
     await seesEvents(customer)
+    // As Android does.
+    await resumes(customer)
     expect(await askedForEvents(backend)).toHaveLength(1)
   })
 

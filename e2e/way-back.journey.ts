@@ -92,7 +92,7 @@ test('back from a match and from the simulator finds the day and the same card, 
   await backend.endpoint({ path: EVENTS, mode: 'answer', outputs: { EventDataList } })
   await customer.returns(FOOTBALL)
   await day(page, 'Quarta-feira').tap()
-  await expect(page.locator('.is-other-day')).toHaveCount(0)
+  await expect(page.locator('.is-outdated')).toHaveCount(0)
   const { card, height } = await scrollsToCard(page, 200)
   const top = await watchesTopOfList(page)
 
@@ -225,7 +225,7 @@ test('a day that is gone, a failure, a finger and a new visit win over the place
   await isAtTop(cards(page).nth(20))
 
   await day(page, 'Terça-feira').tap()
-  await expect(page.locator('.is-other-day')).toHaveCount(0)
+  await expect(page.locator('.is-outdated')).toHaveCount(0)
   await leavesFarDown()
   await customer.taps('Eventos')
   await isAtTop(day(page, 'Hoje').and(page.locator('.selected')))

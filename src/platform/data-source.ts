@@ -1,5 +1,9 @@
 import { getCurrentScope, nextTick, onScopeDispose, shallowReactive, watch, type EffectScope } from 'vue'
 import { detach } from './errors'
+import { isOlderThan, now } from './time/clock'
+import { MINUTE, NO_INSTANT } from './time/instant'
+
+export const FRESH_FOR_MS = 5 * MINUTE
 
 /** What a block fetches. `data` is reactive as a whole: to change a row, assign a new list. */
 export interface Source<T> {
@@ -9,6 +13,10 @@ export interface Source<T> {
   readonly isLoading: boolean
   /** The last request failed; the data are still those from before. */
   readonly hasFailed: boolean
+  /** The data are old and others on their way: nothing in them should be tapped. */
+  isOutdated: boolean
+  /** What was last asked for with success, or is under way, was asked for five minutes ago or earlier. */
+  isOld(): boolean
   /** True when this answer came onto the page, false when it was overtaken or dropped. Throws when it failed. */
   fetch(): Promise<boolean>
   /** Voids what is under way. */
@@ -34,12 +42,16 @@ export const isAnySourceLoading = (): boolean => [...liveSources].some((source) 
 export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T> = {}): Source<T> {
   let newest = 0
   let isGone = false
+  let askedAt = NO_INSTANT
+  let dataAskedAt = NO_INSTANT
 
   const source = shallowReactive({
     data: initial,
     isFetched: false,
     isLoading: false,
     hasFailed: false,
+    isOutdated: false,
+    isOld: () => isOlderThan(FRESH_FOR_MS, source.isLoading ? askedAt : dataAskedAt),
     fetch,
     drop,
     reset,
@@ -48,13 +60,15 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
   async function fetch() {
     if (isGone) return false
     const request = ++newest
+    askedAt = now()
     const isNewest = () => request === newest
     Object.assign(source, { isLoading: true, hasFailed: false })
     try {
       const reply = await load()
       const data = steps.prepare && isNewest() ? await steps.prepare(reply) : reply
       if (!isNewest()) return false
-      Object.assign(source, { data, isFetched: true, isLoading: false })
+      dataAskedAt = askedAt
+      Object.assign(source, { data, isFetched: true, isLoading: false, isOutdated: false })
     } catch (error) {
       if (!isNewest()) return false
       Object.assign(source, { isLoading: false, hasFailed: true })
@@ -72,6 +86,7 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
 
   function reset() {
     drop()
+    dataAskedAt = NO_INSTANT
     Object.assign(source, { data: initial, isFetched: false, hasFailed: false })
   }
 

@@ -6,6 +6,6 @@ export const PATIENCE_MS = 2000
 export function whenPatienceEnds(goOn: () => unknown): () => void {
   const timer = setTimeout(goOn, PATIENCE_MS)
   const callOff = () => clearTimeout(timer)
-  onScopeDispose(callOff)
+  onScopeDispose(callOff, true)
   return callOff
 }

@@ -17,12 +17,18 @@ const LONGEST_FRAME_MS = 50
 const USER_TAKES_OVER = ['touchmove', 'wheel', 'mousedown', 'keydown']
 
 let search: { isVeiled: Ref<boolean>; stop(): void } | undefined
+let holdOnPageShown = () => {}
 
 /** The user has come back to a scrolled page, which is being put as it was: nothing else should scroll it now. */
 export const isFindingPlace = (): boolean => search !== undefined
 
 /** The page's content is hidden until its place is found, so nobody sees it being drawn. */
 export const isPageVeiled = (): boolean => search?.isVeiled.value ?? false
+
+/** Ahead of new data: the rows in sight stay where they are, whatever comes or goes above them. */
+export function holdPlace(): void {
+  holdOnPageShown()
+}
 
 /** Keeps the place of the page's scroller for the way back. Gives whether its content must stay hidden for now. */
 export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readonly<Ref<boolean>> {
@@ -57,6 +63,21 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
     else frame = requestAnimationFrame(() => follow(element, place))
   }
 
+  function find(place: Place) {
+    const element = scroller.value
+    if (!element) return
+    for (const type of USER_TAKES_OVER) addEventListener(type, stop, { capture: true, passive: true })
+    frame = requestAnimationFrame(() => follow(element, place))
+  }
+
+  function hold() {
+    const present = scroller.value && placeOf(scroller.value)
+    if (!present?.rows.length || search) return
+    search = own
+    quietMs = 0
+    find(present)
+  }
+
   function stop() {
     cancelAnimationFrame(frame)
     for (const type of USER_TAKES_OVER) removeEventListener(type, stop, { capture: true })
@@ -68,10 +89,8 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   if (place) search = own
 
   onMounted(() => {
-    const element = scroller.value
-    if (!place || !element) return
-    for (const type of USER_TAKES_OVER) addEventListener(type, stop, { capture: true, passive: true })
-    frame = requestAnimationFrame(() => follow(element, place))
+    holdOnPageShown = hold
+    if (place) find(place)
   })
 
   onBeforeUnmount(() => {

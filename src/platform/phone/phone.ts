@@ -5,7 +5,7 @@ import type { Stop } from '@/platform/listeners'
 export interface Phone {
   /** False in a bare browser. */
   readonly hasBridge: boolean
-  readonly network: { isOnline(): boolean }
+  readonly network: Network
   device(): Promise<{ hardwareId: string; platform: string }>
   openDatabase(name: string): Promise<Driver>
   onResume(listener: () => void): Stop
@@ -29,6 +29,12 @@ export interface Phone {
   readonly playServices?: { areAvailable(): Promise<boolean> }
   readonly push?: Push
   readonly analytics?: Analytics
+}
+
+export interface Network {
+  isOnline(): boolean
+  /** Hears of a network that was gone and is there again. */
+  onReturn(listener: () => void): Stop
 }
 
 /** Both end when the user has closed the dialog. */

@@ -1,4 +1,4 @@
-import { onScopeDispose, shallowRef, watch, type Ref } from 'vue'
+import { getCurrentInstance, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { isPageVeiled } from '@/platform/pages/scroll-place'
 import { keyedRows, type KeyedRow } from './keyed-rows'
 
@@ -18,6 +18,18 @@ export function inPortions<Row>(
 ): Readonly<Ref<readonly KeyedRow<Row>[]>> {
   const drawn = shallowRef<readonly KeyedRow<Row>[]>([])
   let timer: ReturnType<typeof setTimeout> | undefined
+  const block = getCurrentInstance()
+  let held: HTMLElement | undefined
+
+  /** New rows come after the old ones have gone: without the height that they had, the page would lose its place. */
+  function replace() {
+    const root: unknown = block?.proxy?.$el
+    if (root instanceof HTMLElement) {
+      held = root
+      held.style.minHeight = `${held.offsetHeight}px`
+    }
+    draw(firstScreenful)
+  }
 
   function draw(count: number) {
     clearTimeout(timer)
@@ -27,9 +39,10 @@ export function inPortions<Row>(
     // Not in an animation frame, where it would add to the task that scrolls and paints.
     if (rows.some(({ row }, place) => row !== drawn.value[place]?.row))
       timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : portion)), PAUSE_MS)
+    else held?.style.removeProperty('min-height')
   }
 
-  watch(list, () => draw(firstScreenful), { immediate: true })
+  watch(list, replace, { immediate: true })
   onScopeDispose(() => clearTimeout(timer))
   return drawn
 }

@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { dataSource } from '@/platform/data-source'
+import { fetchOnReturn } from '@/platform/fetch-on-return'
 
 const SHORTEST_TERM = 3
 
@@ -22,6 +23,8 @@ export function termSearch<Found>(nothing: Found, find: (term: string) => Promis
     return false
   }
 
+  fetchOnReturn(ask, answer)
+
   function setTerm(text: string) {
     term.value = text
     return ask()
@@ -31,10 +34,12 @@ export function termSearch<Found>(nothing: Found, find: (term: string) => Promis
     term,
     isSearchable,
     found: computed(() => answer.data.found),
+    foundTerm: computed(() => answer.data.term),
     /** What was found belongs to another term than the one in the box. */
     isBehind: computed(() => answer.data.term !== term.value),
     isLoading: computed(() => answer.isLoading),
     hasFailed: computed(() => answer.hasFailed),
+    isOutdated: computed(() => answer.isOutdated),
     setTerm,
     askAgain: ask,
   })

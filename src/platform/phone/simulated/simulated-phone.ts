@@ -29,6 +29,7 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
   const backKey = broadcast()
   const keyboard = broadcast<boolean>()
   const resumes = broadcast()
+  const networkReturns = broadcast()
   setup.deliveries?.forEach(deliveries.send)
 
   function recorded<Inputs extends unknown[], Result = void>(
@@ -98,7 +99,7 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
     get hasBridge() {
       return !missing.has('bridge')
     },
-    network: { isOnline: () => isOnline && bareBrowser.network.isOnline() },
+    network: { isOnline: () => isOnline && bareBrowser.network.isOnline(), onReturn: networkReturns.listen },
     device: recorded('device', () => ({ hardwareId, platform })),
     openDatabase: recorded('openDatabase', openDatabase),
     onResume: resumes.listen,
@@ -112,13 +113,18 @@ export function simulatePhone(setup: SimulatorSetup = {}): Simulator {
     })
   }
 
+  bareBrowser.network.onReturn(() => isOnline && networkReturns.send())
+
   return {
     phone,
     calls,
     files,
     sharedFiles,
     callsOf: (name) => calls.filter((call) => call.name === name).map((call) => call.inputs),
-    setOnline: (value) => void (isOnline = value),
+    setOnline(value) {
+      isOnline = value
+      if (phone.network.isOnline()) networkReturns.send()
+    },
     fail: (name, message = `${name} failed`) => void failures.set(name, message),
     mend: (name) => void failures.delete(name),
     remove: (facility) => void missing.add(facility),

@@ -82,7 +82,7 @@ async function showList(props: InstanceType<typeof EventList_MB>['$props'] = {})
     /** As days of December. */
     selectedDay: () => texts('.selected .text-grey-90').map((date) => date.slice(0, 2)),
     daysOfCards: () =>
-      distinct(texts('.day-events:not(.is-other-day) .info-1').map((heading) => /(\d\d)\//.exec(heading)?.[1])),
+      distinct(texts('.day-events:not(.is-outdated) .info-1').map((heading) => /(\d\d)\//.exec(heading)?.[1])),
     sportsOfCards: () => distinct(list.findAll('.info-1 [title]').map((icon) => icon.attributes('title'))),
   }
 }

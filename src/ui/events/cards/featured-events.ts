@@ -5,6 +5,7 @@ import { call } from '@/platform/backend/call'
 import type { InputsOf } from '@/platform/backend/endpoint'
 import { dataSource } from '@/platform/data-source'
 import { handleError } from '@/platform/errors'
+import { fetchOnReturn } from '@/platform/fetch-on-return'
 import { whenPatienceEnds } from '@/platform/patience'
 
 /** A sport's featured events, and their place above the list, which mustn't close over odds that can be tapped. */
@@ -33,11 +34,14 @@ export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeatur
     }
   }
 
+  fetchOnReturn(load, source)
+
   function reset() {
     source.reset()
     callOffPatience()
     hasEverFailed.value = keepsPlace.value = false
   }
 
-  return { features: computed(() => source.data), isAwaited, keepsPlace, holdsCardsBack, load, reset }
+  const isOutdated = computed(() => source.isOutdated)
+  return { features: computed(() => source.data), isOutdated, isAwaited, keepsPlace, holdsCardsBack, load, reset }
 }

@@ -1,7 +1,7 @@
 import { TicketSimulator_GetMultipleTicketEvents_byPrognostics } from '@/betting/model/ticket-endpoints'
 import type { TicketEvents_Str } from '@/betting/model/ticket-lines'
-import { now } from '@/platform/time/clock'
-import { millisecondsOf, NO_INSTANT, type Instant } from '@/platform/time/instant'
+import { isOlderThan, now } from '@/platform/time/clock'
+import { NO_INSTANT, type Instant } from '@/platform/time/instant'
 import { linesOfSeveral, type SeveralAnswered } from '@/tickets/operations/ticket-refresh'
 import type { LocalTicket } from '@/tickets/store/ticket-tables'
 import { hasAllLines } from './simulated-ticket'
@@ -17,8 +17,7 @@ export const NO_REPLY: LinesReply = { asked: [], request: 0, answers: [], arrive
 /** The last reply while it is recent and covers these tickets, else a new one. */
 export async function replyFor(tickets: readonly LocalTicket[], last: LinesReply): Promise<LinesReply> {
   if (tickets.length === 0) return NO_REPLY
-  const age = millisecondsOf(now()) - millisecondsOf(last.arrivedAt)
-  if (age >= 0 && age < REUSED_FOR_MS && lackingLines(tickets, last).length === 0) return last
+  if (!isOlderThan(REUSED_FOR_MS, last.arrivedAt) && lackingLines(tickets, last).length === 0) return last
   const answered = await linesOfSeveral(tickets, TicketSimulator_GetMultipleTicketEvents_byPrognostics)
   return { ...answered, arrivedAt: now() }
 }

@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { dataSource } from '@/platform/data-source'
 import { db, transaction } from '@/platform/database/database'
+import { fetchOnReturn } from '@/platform/fetch-on-return'
 import { whetherGone } from '@/platform/lifetime'
 import { log } from '@/platform/log'
 import { takeStep } from '@/platform/steps'
@@ -57,6 +58,8 @@ export function ticketList(host: TicketListEvents) {
       log.error('TicketSimulator_MB', error)
     }
   }
+
+  fetchOnReturn(load, reply)
 
   async function askForLines(): Promise<LinesReply> {
     return replyFor(await GetLocalTickets(db), reply.data)
