@@ -4,6 +4,7 @@ import { TicketType } from '@/betting/model/ticket-type'
 import { call } from '@/platform/backend/call'
 import { db, transaction, type Reader, type Tx } from '@/platform/database/database'
 import { sql } from '@/platform/database/sql'
+import { log } from '@/platform/log'
 import { takeStep } from '@/platform/steps'
 import { GetMaxNumberOfTickets } from '@/tickets/store/bet-limits'
 import { LocalTicket, ticketTable } from '@/tickets/store/ticket-tables'
@@ -27,7 +28,7 @@ export const noRoom = (): NewTicket => ({ LocalTicketOut: LocalTicket(), IsError
 export async function Ticket_AddNew(ActiveProgramId = 0): Promise<NewTicket> {
   const isOvertaken = takeStep()
   if (!(await hasRoomForTicket(db))) return noRoom()
-  const programId = ActiveProgramId || (await GetCurrentActiveProgram())
+  const programId = ActiveProgramId || (await GetCurrentActiveProgram().catch(dropFailure))
   const added = await transaction(async (tx) => {
     if (isOvertaken()) return { LocalTicketOut: LocalTicket(), IsError: false }
     if (!(await hasRoomForTicket(tx))) return noRoom()
@@ -35,6 +36,12 @@ export async function Ticket_AddNew(ActiveProgramId = 0): Promise<NewTicket> {
   })
   if (added.LocalTicketOut.Id > 0) Log_AddTicket()
   return added
+
+  function dropFailure(error: unknown) {
+    if (!isOvertaken()) throw error
+    log.error('Ticket_AddNew', error)
+    return 0
+  }
 }
 
 export async function hasRoomForTicket(from: Reader): Promise<boolean> {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest'
 import { transaction } from '@/platform/database/database'
 import { CommunicationException } from '@/platform/exceptions'
+import { takeStep } from '@/platform/steps'
 import { useDatabase } from '@/testing/database'
 import { Ticket_ChangeActiveTicket } from './active-ticket'
 import { Ticket_AddNew } from './new-ticket'
@@ -33,10 +34,12 @@ describe('a new ticket', () => {
     expect(usageEvents()).toContain('Ticket_added')
   })
 
-  test('is not made when the server fails', async () => {
+  test('is not made when the server fails, which nobody hears of who has gone on', async () => {
     await addTickets(1)
     await service.endpoint({ path: paths.programme, mode: 'fail' })
     await expect(Ticket_AddNew()).rejects.toThrow(CommunicationException)
+    duringNextReply(async () => void takeStep())
+    expect(await Ticket_AddNew()).toMatchObject({ LocalTicketOut: { Id: 0 }, IsError: false })
     expect(await wholeStore()).toMatchObject({ tickets: [{ Id: 1 }], selectedId: 1 })
   })
 
