@@ -98,6 +98,12 @@ for (const platform of ['android', 'ios'] as const) {
     })
 
     test('a question, a push message, a topic and a return to the app', async ({ customer, page, backend, shell }) => {
+      async function leavesAndReturns() {
+        if (isAndroid) await shell.sends('App', 'appStateChange', { isActive: false })
+        else await shell.sends('App', 'pause', {})
+        await shell.sends('App', 'resume', {})
+      }
+
       await startsAnew(customer)
 
       await test.step('a ticket goes only after a yes', async () => {
@@ -128,7 +134,7 @@ for (const platform of ['android', 'ios'] as const) {
       await test.step('the topic of event alerts', async () => {
         await shell.sends('App', 'appUrlOpen', { url: 'kestrin://app/Kestrin/NotificationConfiguration' })
         for (const method of ['subscribeToTopic', 'unsubscribeFromTopic']) {
-          await page.getByRole('switch', { name: 'Alertas de eventos' }).tap()
+          await customer.tapsOn(page.getByRole('switch', { name: 'Alertas de eventos' }))
           await expect.poll(() => shell.optionsOf(`FirebaseMessaging.${method}`)).toEqual([{ topic: 'EventAlert' }])
         }
       })
@@ -138,11 +144,25 @@ for (const platform of ['android', 'ios'] as const) {
           (await backend.requests()).filter(({ path }) => path.endsWith('ActionServerSync_LocalTickets'))
         const networkChecks = shell.optionsOf('Network.getStatus').length
         await shell.sends('App', 'resume', {})
-        if (isAndroid) await shell.sends('App', 'appStateChange', { isActive: false })
-        else await shell.sends('App', 'pause', {})
-        await shell.sends('App', 'resume', {})
+        await leavesAndReturns()
         await expect.poll(requests).toHaveLength(1)
         expect(shell.optionsOf('Network.getStatus')).toHaveLength(networkChecks + 1)
+      })
+
+      await test.step('after a night without a network yet, the page is fetched when there is one', async () => {
+        await shell.sends('App', 'appUrlOpen', { url: 'kestrin://app/Kestrin/HomeScreen' })
+        await expect(page.locator('.odd').first()).toBeVisible()
+        const fetched = async () =>
+          (await backend.requests()).filter(({ path }) => path.endsWith('GetNextEvents')).length
+        const before = await fetched()
+        await page.clock.setSystemTime(Date.now() + 9 * 3_600_000)
+        shell.answers('Network.getStatus', () => ({ connected: false, connectionType: 'none' }))
+        await leavesAndReturns()
+        await expect(page.locator('.is-outdated').first()).toBeAttached()
+        expect(await fetched()).toBe(before)
+        await shell.sends('Network', 'networkStatusChange', { connected: true, connectionType: 'wifi' })
+        await expect.poll(fetched).toBe(before + 1)
+        expect(shell.failures.splice(0)).toEqual([expect.stringContaining('There is no network')])
       })
     })
 
