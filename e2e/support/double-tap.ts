@@ -21,7 +21,7 @@ export async function tapsTwice(target: Locator, pauseMs = 0): Promise<void> {
   const touch = await page.context().newCDPSession(page)
   const began = Date.now()
   for (const sinceFirst of [0, pauseMs]) {
-    await new Promise((resolve) => setTimeout(resolve, began + sinceFirst - Date.now()))
+    await page.waitForTimeout(Math.max(0, began + sinceFirst - Date.now()))
     const timestamp = (began + sinceFirst) / 1000
     await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [spot], timestamp })
     await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
