@@ -35,7 +35,7 @@ test('I bet on an exact score, and find it marked when I come back', async ({ cu
   await customer.taps('Mais')
   await customer.isOn('AditionalOptions')
   await page.goBack()
-  await tapsTwice(scores.getByText('Mostrar mais'), 150)
+  await tapsTwice(scores.getByText('Mostrar mais'), 100)
   await expect(scores.getByRole('button', { pressed: true })).toHaveText(/^3-4/)
 })
 

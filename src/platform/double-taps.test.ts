@@ -20,10 +20,10 @@ function button(name: string) {
   return made
 }
 
-/** Makes the events at a time of their own: a busy page hears of all taps at once. */
-function tap(target: Element, atMs: number, clientX = 100) {
-  return ['pointerdown', 'mousedown', 'click'].map((type) => {
-    const event = new PointerEvent(type, { clientX, detail: 1, bubbles: true, cancelable: true })
+/** The page may hear of it later than at its time. Says of each event whether it was dropped. */
+function tap(target: Element, atMs: number, clientX = 100, types = ['pointerdown', 'mousedown', 'click']) {
+  return types.map((type) => {
+    const event = new PointerEvent(type, { pointerId: atMs, clientX, detail: 1, bubbles: true, cancelable: true })
     Object.defineProperty(event, 'timeStamp', { value: start + atMs })
     target.dispatchEvent(event)
     return event.defaultPrevented
@@ -37,6 +37,12 @@ test.each([
   const bin = button('bin')
   for (const time of times) tap(bin, time)
   expect(hits).toHaveLength(count)
+})
+
+test('a busy page hears of both presses first, and still drops the second click', () => {
+  const bin = button('bin')
+  for (const type of ['pointerdown', 'click']) for (const time of [0, 200]) tap(bin, time, 100, [type])
+  expect(hits).toHaveLength(1)
 })
 
 test('two odds side by side are tapped at once, keys and labels never wait', () => {

@@ -9,7 +9,8 @@ interface Tap {
   thing: Element
 }
 
-let press: PointerEvent | undefined
+/** Those without a click as yet. A busy page hears of the second press before the first click. */
+let presses: PointerEvent[] = []
 let lastTap: Tap | undefined
 
 /** The second tap of a double tap would do the work again, or hit what the first has moved under the thumb. */
@@ -19,19 +20,27 @@ export function dropSecondTaps(): void {
   addEventListener('click', judgeClick, true)
 }
 
-const keepPress = (event: PointerEvent) => (press = event)
+const keepPress = (event: PointerEvent) => presses.push(event)
+
+function pressOf(event: MouseEvent) {
+  // Safari's clicks don't say whose they are.
+  const { pointerId } = event as Partial<PointerEvent>
+  return pointerId === undefined ? presses.at(-1) : presses.findLast((press) => press.pointerId === pointerId)
+}
 
 function judgeFocus(event: MouseEvent) {
+  const press = pressOf(event)
   const placesCaret = event.target === document.activeElement
   if (press && isSecond(press) && !placesCaret) drop(event)
 }
 
 function judgeClick(event: MouseEvent) {
+  const press = pressOf(event)
   // Keys, screen readers and labels click without a press.
   if (!press || event.detail === 0) return
+  presses = presses.slice(presses.indexOf(press) + 1)
   if (isSecond(press)) drop(event)
   else count(press, event.target as Element)
-  press = undefined
 }
 
 /** By the time at which the finger came down: a busy page hears of both taps late. */
