@@ -1,9 +1,8 @@
 import { getCurrentScope, nextTick, onScopeDispose, shallowReactive, watch, type EffectScope } from 'vue'
 import { detach } from './errors'
+import { FRESH_FOR_MS } from './patience'
 import { isOlderThan, now } from './time/clock'
-import { MINUTE, NO_INSTANT } from './time/instant'
-
-export const FRESH_FOR_MS = 5 * MINUTE
+import { NO_INSTANT } from './time/instant'
 
 /** What a block fetches. `data` is reactive as a whole: to change a row, assign a new list. */
 export interface Source<T> {
@@ -15,7 +14,7 @@ export interface Source<T> {
   readonly hasFailed: boolean
   /** The data are old and others on their way: nothing in them should be tapped. */
   isOutdated: boolean
-  /** What was last asked for with success, or is under way, was asked for five minutes ago or earlier. */
+  /** The data, or the request that is under way, are from five minutes ago or earlier. */
   isOld(): boolean
   /** True when this answer came onto the page, false when it was overtaken or dropped. Throws when it failed. */
   fetch(): Promise<boolean>

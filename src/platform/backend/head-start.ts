@@ -1,4 +1,4 @@
-import { FRESH_FOR_MS } from '@/platform/data-source'
+import { FRESH_FOR_MS } from '@/platform/patience'
 import type { Fields, Row } from '@/platform/records/record'
 import { toWire } from '@/platform/records/wire'
 import { isOlderThan, now } from '@/platform/time/clock'
