@@ -25,7 +25,10 @@ const sharedChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'page', test: /src\/(app\/shell\/PageBase\.vue|platform\/time\/clock\.ts)/ },
   { name: 'start', test: /\/(start-up|start-up-sync|connection-test|head-start|screen-exit|picture-address)\.ts/ },
   { name: 'frame', test: /src\/(app\/shell\/(Layout|MenuIcon)|ui\/patterns\/BlankSlate)\.vue/ },
-  { name: 'services', test: /src\/(betting|communications|events|sync|tickets)\/|\/(data-source|all-tables)\.ts/ },
+  {
+    name: 'services',
+    test: /src\/(betting|communications|events|sync|tickets)\/|\/(data-source|all-tables|double-taps)\.ts/,
+  },
   { name: 'widgets', test: /src\/(app\/shell|ui\/events|ui\/patterns)\//, minShareCount: 2 },
 ]
 

@@ -11,7 +11,6 @@ import { goBackOrExit } from '@/app/core/navigation'
 import { openFromOutside } from '@/app/core/outside-links'
 import { destinationOf } from '@/app/destinations'
 import { takeDelivery } from '@/app/shell/push-deliveries'
-import { dropSecondTaps } from '@/platform/double-taps'
 import { detach, handleError } from '@/platform/errors'
 import { log } from '@/platform/log'
 import { messages } from '@/platform/messages'
@@ -45,6 +44,8 @@ function listenToPhone() {
 
 function loadBehindSplash() {
   detach(loadApplication())
+  // The splash has nothing to tap.
+  detach(import('@/platform/double-taps').then(({ dropSecondTaps }) => dropSecondTaps()))
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
   detach(import('@/app/screens/home/HomeScreen.vue'))
@@ -59,8 +60,6 @@ app.config.errorHandler = (error) => handleError(error)
 addEventListener('unhandledrejection', (event) => handleError(event.reason))
 // The browser's own notices, such as that of a resize loop, come without an error.
 addEventListener('error', (event) => event.error && handleError(event.error))
-
-dropSecondTaps()
 
 const secureAddress = secureAddressOf(location.href, isSecureContext)
 if (secureAddress) location.replace(secureAddress)

@@ -12,6 +12,12 @@ export const validationMessages = {
   'Validation.Email': 'Email expected!',
 } as const
 
+export const forcedUpgradeMessages = {
+  UpgradeRequired: 'A sua aplicação necessita ser atualizada, clique aqui para avançar.',
+  UpgradeRequiredDataLoss:
+    'A sua aplicação necessita ser atualizada. Poderá perder a informação que não foi guardada. Por favor clique aqui para avançar.',
+} as const
+
 export const messages = {
   UpgradeComplete: 'A sua aplicação foi atualizada para a versão mais recente.',
   'AppInitError.Generic':
@@ -20,9 +26,6 @@ export const messages = {
     'Ocorreu um erro durante a atualização da sua aplicação. Para voltar a atualizar reinicie a aplicação.',
   'AppInitError.DataModel':
     'Ocorreu um erro durante a atualização da sua aplicação. Para voltar a atualizar reinicie a aplicação. Se o problema persistir, poderá reinstalar a aplicação mas irá perder a informação guardada.',
-  UpgradeRequired: 'A sua aplicação necessita ser atualizada, clique aqui para avançar.',
-  UpgradeRequiredDataLoss:
-    'A sua aplicação necessita ser atualizada. Poderá perder a informação que não foi guardada. Por favor clique aqui para avançar.',
   OpenElsewhere: 'A aplicação já está aberta noutra janela. Feche-a e tente novamente.',
   GeneralError: 'Aconteceu um erro ao processar o seu pedido. Por favor tente mais tarde!',
 } as const

@@ -1,14 +1,4 @@
-import {
-  instantAt,
-  isDay,
-  isInstant,
-  isTimeOfDay,
-  NO_DAY,
-  NO_INSTANT,
-  NO_TIME,
-  type Day,
-  type Instant,
-} from './instant'
+import { instantAt, isDay, isInstant, NO_INSTANT, NO_TIME, type Day, type Instant, type TimeOfDay } from './instant'
 import { lisbonDay, lisbonInstant } from './lisbon'
 
 const MOMENT = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d:\d\d)(?:\.\d+)?(Z|[+-]\d\d:?\d\d)?$/
@@ -26,8 +16,9 @@ export function readDay(text: string): Day | undefined {
 }
 
 function readMoment(text: string) {
-  const [, day = '', time = '', zone] = MOMENT.exec(text) ?? []
-  if (!isDay(day) || !isTimeOfDay(time)) return undefined
-  if (day === NO_DAY && time === NO_TIME) return { day, time, instant: NO_INSTANT }
-  return { day, time, instant: zone ? instantAt(Date.parse(`${day}T${time}${zone}`)) : lisbonInstant(day, time) }
+  const [, day, time, zone] = (MOMENT.exec(text) ?? []) as unknown as [string, Day, TimeOfDay, string?]
+  const inUTC = `${day}T${time}Z`
+  if (!isInstant(inUTC)) return undefined
+  if (inUTC === NO_INSTANT || !zone) return { day, time, instant: lisbonInstant(day, time) }
+  return { day, time, instant: instantAt(Date.parse(`${day}T${time}${zone}`)) }
 }
