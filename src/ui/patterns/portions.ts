@@ -17,12 +17,14 @@ export function inPortions<Row>(
   { firstScreenful, portion } = CARDS,
 ): Readonly<Ref<readonly KeyedRow<Row>[]>> {
   const drawn = shallowRef<readonly KeyedRow<Row>[]>([])
+  let rows: readonly KeyedRow<Row>[] = []
   let timer: ReturnType<typeof setTimeout> | undefined
   const block = getCurrentInstance()
   let held: HTMLElement | undefined
 
   /** New rows come after the old ones have gone: without the height that they had, the page would lose its place. */
   function replace() {
+    rows = keyedRows(list(), idOf)
     const root: unknown = block?.proxy?.$el
     if (root instanceof HTMLElement) {
       held = root
@@ -33,11 +35,10 @@ export function inPortions<Row>(
 
   function draw(count: number) {
     clearTimeout(timer)
-    const rows = keyedRows(list(), idOf)
     const before = new Map(drawn.value.map((drawnRow) => [drawnRow.key, drawnRow]))
     drawn.value = rows.flatMap((row, place) => (place < count ? row : (before.get(row.key) ?? [])))
     // Not in an animation frame, where it would add to the task that scrolls and paints.
-    if (rows.some(({ row }, place) => row !== drawn.value[place]?.row))
+    if (rows.some((row, place) => row !== drawn.value[place]))
       timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : portion)), PAUSE_MS)
     else held?.style.removeProperty('min-height')
   }
