@@ -89,6 +89,14 @@ test('a pull brings new odds; one that fails leaves what I had', async ({ custom
   await customer.sees('O evento está indisponível para apostar')
 })
 
+test('a match that is over keeps its page when its code is given to another', async ({ customer, backend, page }) => {
+  await customer.returns(pageOf((await backend.cases()).steady))
+  await backend.clock({ now: '2026-12-16T08:00:00Z' })
+  await pullDown(page)
+  await customer.sees('O evento está indisponível para apostar')
+  await expect(page.getByRole('heading', { level: 1 })).toContainText('Marés de Aveiro')
+})
+
 for (const part of ['Event', 'EventPrognostics'] as const) {
   test(`when Get${part} fails I am told, and can try again`, async ({ customer, backend, page }) => {
     await backend.endpoint({ path: `${DETAIL}${part}`, mode: 'fail', times: 1 })
