@@ -1,8 +1,7 @@
 import { getCurrentScope, nextTick, onScopeDispose, shallowReactive, watch, type EffectScope } from 'vue'
 import { detach } from './errors'
-import { FRESH_FOR_MS } from './patience'
-import { isOlderThan, now } from './time/clock'
-import { NO_INSTANT } from './time/instant'
+import { now } from './time/clock'
+import { NO_INSTANT, type Instant } from './time/instant'
 
 /** What a block fetches. `data` is reactive as a whole: to change a row, assign a new list. */
 export interface Source<T> {
@@ -12,10 +11,10 @@ export interface Source<T> {
   readonly isLoading: boolean
   /** The last request failed; the data are still those from before. */
   readonly hasFailed: boolean
-  /** The data are old and others on their way: nothing in them should be tapped. */
-  isOutdated: boolean
-  /** The data, or the request that is under way, are from five minutes ago or earlier. */
-  isOld(): boolean
+  /** For the class of what shows the data: keeps taps off them while they are old, and as new ones take their place. */
+  veil: '' | 'is-outdated' | 'is-just-in'
+  /** When the request that is under way was made, or else that of the data. */
+  askedAt(): Instant
   /** True when this answer came onto the page, false when it was overtaken or dropped. Throws when it failed. */
   fetch(): Promise<boolean>
   /** Voids what is under way. */
@@ -49,8 +48,8 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
     isFetched: false,
     isLoading: false,
     hasFailed: false,
-    isOutdated: false,
-    isOld: () => isOlderThan(FRESH_FOR_MS, source.isLoading ? askedAt : dataAskedAt),
+    veil: '' as Source<T>['veil'],
+    askedAt: () => (source.isLoading ? askedAt : dataAskedAt),
     fetch,
     drop,
     reset,
@@ -67,7 +66,7 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
       const data = steps.prepare && isNewest() ? await steps.prepare(reply) : reply
       if (!isNewest()) return false
       dataAskedAt = askedAt
-      Object.assign(source, { data, isFetched: true, isLoading: false, isOutdated: false })
+      Object.assign(source, { data, isFetched: true, isLoading: false, veil: source.veil && 'is-just-in' })
     } catch (error) {
       if (!isNewest()) return false
       Object.assign(source, { isLoading: false, hasFailed: true })

@@ -31,7 +31,8 @@ function tap(target: Element, atMs: number, clientX = 100, types = ['pointerdown
 }
 
 test.each([
-  ['the second of a double tap is dropped, and the next one counts', [0, 280, 320], 2],
+  ['the second of a double tap is dropped, and the next one counts', [0, 280, 600], 2],
+  ['so is the third of three', [0, 200, 400], 1],
   ['taps at 350 ms count', [0, 350, 700], 3],
 ])('%s', (_, times, count) => {
   const bin = button('bin')
@@ -73,7 +74,7 @@ test.each<[string, (tapped: Element) => unknown]>([
   const next = button('next')
   tap(next, 1280)
   expect(hits).toEqual(['slow'])
-  tap(next, 1320)
+  tap(next, 1600)
   expect(hits).toEqual(['slow', 'next'])
 })
 

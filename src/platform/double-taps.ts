@@ -39,8 +39,11 @@ function judgeClick(event: MouseEvent) {
   // Keys, screen readers and labels click without a press.
   if (!press || event.detail === 0) return
   presses = presses.slice(presses.indexOf(press) + 1)
-  if (isSecond(press)) drop(event)
-  else count(press, event.target as Element)
+  if (lastTap && isSecond(press)) {
+    // A third tap has the second one's 300 ms.
+    lastTap.at = press.timeStamp
+    drop(event)
+  } else count(press, event.target as Element)
 }
 
 /** By the time at which the finger came down: a busy page hears of both taps late. */

@@ -49,23 +49,24 @@ test.each([
   expect(load).toHaveBeenCalledTimes(times)
 })
 
-test('old data are outdated until the answer comes, two seconds at most', async () => {
+test('old data take no tap until the answer has been there for a moment, two seconds at most', async () => {
   const { source, load } = await shownBlock()
   const answer = deferred<string>()
   load.mockReturnValue(answer.promise)
+  setNow('2026-12-14T20:00:00Z' as Instant)
+  simulator.resume()
+  await vi.advanceTimersByTimeAsync(1999)
+  expect(source.veil).toBe('is-outdated')
+  await vi.advanceTimersByTimeAsync(1)
+  expect(source).toMatchObject({ veil: '', isLoading: true, data: 'odds' })
+
   setNow(NEXT_DAY)
   simulator.resume()
-  expect(source.isOutdated).toBe(true)
-  await vi.advanceTimersByTimeAsync(1999)
-  expect(source.isOutdated).toBe(true)
-  await vi.advanceTimersByTimeAsync(1)
-  expect(source).toMatchObject({ isOutdated: false, isLoading: true, data: 'odds' })
-
-  setNow('2026-12-16T12:00:00Z' as Instant)
-  simulator.resume()
-  expect(source.isOutdated).toBe(true)
   answer.resolve('new odds')
-  await vi.waitFor(() => expect(source).toMatchObject({ isOutdated: false, data: 'new odds' }))
+  await vi.advanceTimersByTimeAsync(299)
+  expect(source).toMatchObject({ veil: 'is-just-in', data: 'new odds' })
+  await vi.advanceTimersByTimeAsync(1)
+  expect(source.veil).toBe('')
 })
 
 test('without a network it is fetched when there is one, and not for a network that only comes and goes', async () => {
@@ -99,6 +100,20 @@ test('a call that fails as the phone wakes is made once more, and only then told
   load.mockResolvedValue('new odds')
   simulator.resume()
   await vi.waitFor(() => expect(source.data).toBe('new odds'))
+})
+
+test('data of an earlier day take no tap before there are new ones, however long that takes', async () => {
+  const { source, load } = await shownBlock()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  load.mockRejectedValue(new CommunicationException('down'))
+  setNow(NEXT_DAY)
+  simulator.resume()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(source).toMatchObject({ veil: 'is-outdated', data: 'odds' })
+  load.mockResolvedValue('new odds')
+  await source.fetch()
+  await vi.advanceTimersByTimeAsync(300)
+  expect(source).toMatchObject({ veil: '', data: 'new odds' })
 })
 
 test('a bare browser tells it by the page that is seen again', async () => {

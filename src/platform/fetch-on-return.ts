@@ -1,12 +1,17 @@
-import { onScopeDispose } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import type { Source } from './data-source'
 import { detach, excuseFailedCalls } from './errors'
 import type { Stop } from './listeners'
 import { holdPlace } from './pages/scroll-place'
-import { whenPatienceEnds } from './patience'
+import { FRESH_FOR_MS, whenPatienceEnds } from './patience'
 import { phone } from './phone/phone'
+import { isOlderThan, now } from './time/clock'
+import { lisbonDay } from './time/lisbon'
 
-type Fetched = Pick<Source<unknown>, 'isOld' | 'isOutdated' | 'hasFailed'>
+type Fetched = Pick<Source<unknown>, 'askedAt' | 'veil' | 'hasFailed'>
+
+/** A finger that came down for the old data may still be on its way. */
+const JUST_IN_MS = 300
 
 /** For what a block reads from the phone alone. */
 export function onReturnToApp(catchUp: () => unknown): void {
@@ -16,14 +21,15 @@ export function onReturnToApp(catchUp: () => unknown): void {
 
 /**
  * Back in the foreground, `fetchAgain` runs if one of the sources is old: at once, or as soon as there is a network.
- * Until its answer comes, two seconds at most, that source is `isOutdated`.
+ * Until its answer comes that source has its `veil`: two seconds at most, unless its data are of an earlier day. Most of
+ * those can't be bet on any more, and one that is tapped costs the customer the ticket.
  */
 export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fetched[]): void {
   let isOwed = false
   let callOffEnd = () => {}
 
   async function catchUp() {
-    const old = sources.filter((source) => source.isOld())
+    const old = sources.filter((source) => isOlderThan(FRESH_FOR_MS, source.askedAt()))
     isOwed = old.length > 0
     if (!isOwed) return
     mark(old)
@@ -34,13 +40,22 @@ export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fe
   }
 
   function mark(old: Fetched[]) {
-    for (const source of old) source.isOutdated = true
+    const ofToday = old.filter((source) => lisbonDay(source.askedAt()) === lisbonDay(now()))
+    for (const source of old) source.veil = 'is-outdated'
     callOffEnd()
     callOffEnd = whenPatienceEnds(() => {
-      for (const source of old) source.isOutdated = false
+      for (const source of ofToday) source.veil = ''
       // The phone may have taken its network for awake too early.
       if (phone.network.isOnline() && old.some((source) => source.hasFailed)) detach(fetchAgain())
     })
+  }
+
+  for (const source of sources) {
+    const lift = () => source.veil === 'is-just-in' && (source.veil = '')
+    watch(
+      () => source.veil === 'is-just-in',
+      (isJustIn) => isJustIn && setTimeout(lift, JUST_IN_MS),
+    )
   }
 
   onReturnToApp(catchUp)

@@ -39,7 +39,7 @@ export function termSearch<Found>(nothing: Found, find: (term: string) => Promis
     isBehind: computed(() => answer.data.term !== term.value),
     isLoading: computed(() => answer.isLoading),
     hasFailed: computed(() => answer.hasFailed),
-    isOutdated: computed(() => answer.isOutdated),
+    veil: computed(() => answer.veil),
     setTerm,
     askAgain: ask,
   })

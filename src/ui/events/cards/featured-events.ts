@@ -42,6 +42,6 @@ export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeatur
     hasEverFailed.value = keepsPlace.value = false
   }
 
-  const isOutdated = computed(() => source.isOutdated)
-  return { features: computed(() => source.data), isOutdated, isAwaited, keepsPlace, holdsCardsBack, load, reset }
+  const veil = computed(() => source.veil)
+  return { features: computed(() => source.data), veil, isAwaited, keepsPlace, holdsCardsBack, load, reset }
 }
