@@ -14,8 +14,15 @@ const EXCEPTIONS: Record<string, string> = { 'target-size': '.dots', 'color-cont
 
 const LOADING = '.bone, .loading-kestrel, .onboarding-loading, [aria-busy="true"]'
 
+/** A row that is still fading in is too pale. */
+async function endFades() {
+  const fades = document.getAnimations().filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity)
+  await Promise.allSettled(fades.map(({ finished }) => finished))
+}
+
 async function findingsOn(page: Page) {
   await expect(page.locator(LOADING).filter({ visible: true })).toHaveCount(0)
+  await page.evaluate(endFades)
   const { violations } = await new AxeBuilder({ page })
     .options({ rules: { 'label-content-name-mismatch': { enabled: true } } })
     .withTags(WCAG_22_AA)
