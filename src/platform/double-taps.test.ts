@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { dropSecondTaps } from './double-taps'
 
-const NEXT_ODD_PX = 44
+const NEXT_DOT_PX = 16
 
 /** Each test begins where the taps of the one before are long past. */
 let start = 0
@@ -46,12 +46,12 @@ test('a busy page hears of both presses first, and still drops the second click'
   expect(hits).toHaveLength(1)
 })
 
-test('two odds side by side are tapped at once, keys and labels never wait', () => {
-  const odd = button('odd')
-  tap(odd, 0)
-  tap(button('next odd'), 50, 100 + NEXT_ODD_PX)
-  odd.click()
-  expect(hits).toEqual(['odd', 'next odd', 'odd'])
+test('two dots side by side are tapped at once, keys and labels never wait', () => {
+  const dot = button('dot')
+  tap(dot, 0)
+  tap(button('next dot'), 50, 100 + NEXT_DOT_PX)
+  dot.click()
+  expect(hits).toEqual(['dot', 'next dot', 'dot'])
 
   const label = document.createElement('label')
   const box = Object.assign(document.createElement('input'), { type: 'checkbox' })

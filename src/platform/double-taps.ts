@@ -47,9 +47,19 @@ function judgeClick(event: MouseEvent) {
 }
 
 /** By the time at which the finger came down: a busy page hears of both taps late. */
-function isSecond({ timeStamp, clientX, clientY }: PointerEvent) {
+function isSecond({ timeStamp, clientX, clientY, target }: PointerEvent) {
   if (!lastTap || timeStamp - lastTap.at >= SECOND_TAP_MS) return false
+  if (isNextTo(lastTap.thing, controlOf(target as Element))) return false
   return Math.hypot(clientX - lastTap.x, clientY - lastTap.y) < THUMB_PX
+}
+
+const controlOf = (target: Element) => target.closest('button, a') ?? target
+const stands = (thing: Element) => thing.isConnected && !thing.closest('[inert]')
+
+/** The dots of a carousel are closer than a thumb is wide, yet whoever hits the next one means it. */
+function isNextTo(tapped: Element, next: Element) {
+  const isAlike = next.tagName === tapped.tagName && next.parentElement === tapped.parentElement
+  return isAlike && next !== tapped && stands(tapped)
 }
 
 function drop(event: Event) {
@@ -58,13 +68,13 @@ function drop(event: Event) {
 }
 
 function count({ timeStamp, clientX, clientY }: PointerEvent, target: Element) {
-  lastTap = { at: timeStamp, x: clientX, y: clientY, thing: target.closest('button, a') ?? target }
+  lastTap = { at: timeStamp, x: clientX, y: clientY, thing: controlOf(target) }
   departures.observe(document, { subtree: true, childList: true, attributeFilter: ['inert'] })
 }
 
 /** Had the work to wait for an answer, the next thing comes under the thumb only as the tapped one goes. */
 const departures = new MutationObserver(() => {
-  if (!lastTap || (lastTap.thing.isConnected && !lastTap.thing.closest('[inert]'))) return
+  if (!lastTap || stands(lastTap.thing)) return
   departures.disconnect()
   if (performance.now() - lastTap.at > SECOND_TAP_MS) lastTap.at = performance.now()
 })
