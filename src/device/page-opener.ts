@@ -1,6 +1,6 @@
 import { log } from '@/platform/log'
-import { takeStep } from '@/platform/steps'
 import { phone } from '@/platform/phone/phone'
+import { takeStep } from '@/platform/steps'
 import { BrowserOptions, Target } from './browser-options'
 
 const WEB_PAGE = /^https?:\/\/\S/i

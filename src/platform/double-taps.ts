@@ -1,5 +1,5 @@
 const SECOND_TAP_MS = 300
-/** How far apart the two taps of a thumb may fall. Controls that stand side by side are further from each other. */
+/** How far apart the two taps of a thumb may fall. */
 const THUMB_PX = 30
 
 interface Tap {
