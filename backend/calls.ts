@@ -8,7 +8,7 @@ import { failure, failureOf, HttpError, isObject, json, readJson, requireMethod,
 import { ownOrigin } from './http/origins'
 import type { State } from './state'
 import { emptied, overlaid } from './switches/modes'
-import type { Mode } from './test-switches-client'
+import type { Mode } from './switches/settings'
 
 const MAX_LISTED_REQUESTS = 1000
 

@@ -2,7 +2,7 @@ import { Clock } from './clock'
 import { Kept, type Keeper } from './kept'
 import type { Alert } from './sample/alerts'
 import { Modes } from './switches/modes'
-import type { EventState, OutcomeState, ReceivedRequest } from './test-switches-client'
+import type { EventState, OutcomeState, ReceivedRequest } from './switches/settings'
 
 /** All that can change in a back end. */
 export class State {

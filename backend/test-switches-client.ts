@@ -1,6 +1,7 @@
 // Runs in the browser and in Node: nothing but `fetch` and types.
 import type { ValueOf } from '@/platform/records/kinds'
 import type { AnsweredEndpoint } from './endpoints/endpoints'
+import type { CaseName, EventState, Mode, OutcomeState, ReceivedRequest } from './switches/settings'
 
 export type EndpointPath = AnsweredEndpoint['path'] | '*'
 
@@ -8,13 +9,6 @@ export type EndpointPath = AnsweredEndpoint['path'] | '*'
 type OutputsOf<Path> = '*' extends Path
   ? Record<string, unknown>
   : { [Name in keyof ValueOf<Extract<AnsweredEndpoint, { path: Path }>['Outputs']>]?: unknown }
-
-export type Mode<Outputs = Record<string, unknown>> = { times?: number } & (
-  | { mode: 'ok' | 'broken' | 'empty' }
-  | { mode: 'fail'; status?: number }
-  | { mode: 'late'; delay?: number }
-  | { mode: 'answer'; outputs: Outputs }
-)
 
 /** `path` is what follows "screenservices/", or "*" for all endpoints. */
 export type EndpointMode<Path = EndpointPath> = Mode<OutputsOf<Path>> & { path: Path }
@@ -24,9 +18,6 @@ export type EndpointMode<Path = EndpointPath> = Mode<OutputsOf<Path>> & { path: 
  * `forwardMinutes` lets them pass.
  */
 export type ClockSetting = { now?: string; stopped?: boolean } | { forwardMinutes: number }
-
-export type OutcomeState = 'open' | 'suspended' | 'hidden' | 'withdrawn'
-export type EventState = 'open' | 'suspended' | 'closed' | 'withdrawn'
 
 export type AlertChange =
   | { AlertId: number; deleted: true }
@@ -39,42 +30,12 @@ export type AlertChange =
       Richtext?: string
     }
 
-export type CaseName =
-  | 'startingSoon'
-  | 'saleClosed'
-  | 'marketSuspended'
-  | 'eventSuspended'
-  | 'outcomeStates'
-  | 'withdrawn'
-  | 'longNames'
-  | 'noTeams'
-  | 'noMarkets'
-  | 'nameInName'
-  | 'lowOdds'
-  | 'highOdds'
-  | 'smallGrid'
-  | 'strayCode'
-  | 'accents'
-  | 'htmlSigns'
-  | 'raceOfTwo'
-  | 'raceOfThree'
-  | 'alone'
-  | 'steady'
-
 export interface SpecialCase {
   code: string
   event: string
   externalId: number
   /** Those of its first market. */
   outcomes: string[]
-}
-
-export interface ReceivedRequest {
-  path: string
-  at: string
-  version: string
-  inputs: Record<string, unknown>
-  status: number
 }
 
 export interface KeptDevice {

@@ -8,7 +8,7 @@ import { Str_EventData, Str_EventDateGroupStr_EventDataRecord, Str_EventNavigati
 import { Str_EventSearched } from '@/events/model/search'
 import { DateOnly, List, Text } from '@/platform/records/kinds'
 import { teamNamed } from '../sample/competitions'
-import type { CaseName } from '../test-switches-client'
+import type { CaseName } from '../switches/settings'
 import { NOON, useClient } from '../testing/client'
 
 const backend = useClient()

@@ -1,7 +1,7 @@
 import type { EventMarketStatus } from '@/betting/model/event-market-status'
 import type { Day, Instant } from '@/platform/time/instant'
 import type { MarketPlan } from '../sample/markets'
-import type { CaseName, OutcomeState } from '../test-switches-client'
+import type { CaseName, OutcomeState } from '../switches/settings'
 import type { Competition, Side } from './competitions'
 
 export interface Event {

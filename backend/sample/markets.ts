@@ -1,7 +1,7 @@
 import { MarketType } from '@/betting/model/market-type'
 import { hasSides, Modality } from '@/betting/model/modality'
 import { EventModalityOrder } from '../model/market-order'
-import type { OutcomeState } from '../test-switches-client'
+import type { OutcomeState } from '../switches/settings'
 
 export interface OutcomePlan {
   code: number

@@ -1,7 +1,7 @@
 import { addMinutes, type Day, type Instant, type TimeOfDay } from '@/platform/time/instant'
 import { lisbonInstant } from '@/platform/time/lisbon'
 import type { Event } from '../model/events'
-import type { CaseName } from '../test-switches-client'
+import type { CaseName } from '../switches/settings'
 import { fixturesOn, type Fixture } from './fixtures'
 import { digits, turnOf } from './numbering'
 import { FIRST_SPECIAL_PLACE, specialEventsOn, type SpecialEvent } from './special-events'

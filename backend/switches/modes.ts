@@ -1,9 +1,8 @@
-import { Integer, Text } from '@/platform/records/kinds'
+import { Integer, Text, type Kind } from '@/platform/records/kinds'
 import { record } from '@/platform/records/record'
-import type { Answer } from '../endpoints/answer'
 import { HttpError, isObject } from '../http/messages'
-import type { Mode } from '../test-switches-client'
 import { oneOf } from './one-of'
+import type { Mode } from './settings'
 
 export const ALL_ENDPOINTS = '*'
 
@@ -45,7 +44,7 @@ export class Modes {
 }
 
 /** Every output at its default, but a data set keeps its time and its verdict. */
-export function emptied(outputs: Record<string, unknown>, Outputs: Answer['Outputs']): unknown {
+export function emptied(outputs: Record<string, unknown>, Outputs: Kind<unknown>): unknown {
   const dataSets = Object.entries(outputs).flatMap(([name, value]) =>
     isObject(value) && 'New_SyncOn' in value ? [[name, { New_SyncOn: value.New_SyncOn, Success: value.Success }]] : [],
   )
