@@ -36,15 +36,17 @@ test.each([
   expect((failure as Error).message).toContain(message)
 })
 
-test('gives up after ten seconds of silence', async () => {
+test.each<[string, typeof fetch]>([
+  ['heeds its signal', (_, request) => new Promise((_, reject) => request?.signal?.addEventListener('abort', reject))],
+  ['ignores its signal', () => new Promise(() => {})],
+])('gives up after ten seconds of silence, also when fetch %s', async (_, silent) => {
   vi.useFakeTimers()
-  vi.spyOn(window, 'fetch').mockImplementation(
-    (_, request) => new Promise((_, reject) => request?.signal?.addEventListener('abort', reject)),
-  )
+  const sent = vi.spyOn(window, 'fetch').mockImplementation(silent)
   const failed = vi.fn()
   ask().catch(failed)
   await vi.advanceTimersByTimeAsync(9_999)
   expect(failed).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(String(failed.mock.calls[0])).toMatch(/^CommunicationException: .*timed out/)
+  expect(sent.mock.calls[0]?.[1]?.signal?.aborted).toBe(true)
 })

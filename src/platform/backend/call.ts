@@ -15,8 +15,12 @@ export async function call<In extends Fields, Out extends Fields>(
 ): Promise<Row<Out>> {
   const limit = new AbortController()
   const timer = setTimeout(() => limit.abort(), TIME_LIMIT_MS)
+  // `fetch` may be CapacitorHttp's, which ignores the signal.
+  const timeIsUp = new Promise<never>((_, reject) => {
+    limit.signal.onabort = () => reject(limit.signal.reason)
+  })
   try {
-    return Outputs.read(await exchange(path, Inputs(inputs), limit.signal))
+    return Outputs.read(await Promise.race([exchange(path, Inputs(inputs), limit.signal), timeIsUp]))
   } catch (error) {
     const reason = limit.signal.aborted ? 'The request timed out' : messageOf(error)
     throw new CommunicationException(`${reason} (${path.split('/').at(-1)})`, { cause: error })
