@@ -33,6 +33,7 @@ async function replyIn(mode: Required<Mode>, path: string, inputs: object, conte
   const endpoint = endpoints.get(path)
   if (!endpoint) return failure(404, `There is no endpoint ${path}`)
   if (mode.mode === 'fail') return failure(mode.status, 'The endpoint was told to fail')
+  if (mode.mode === 'recorded') return json(mode.reply, mode.status)
 
   const outputs = await endpoint.to(inputs, context)
   context.state.save()

@@ -68,6 +68,16 @@ describe('the modes of an endpoint', () => {
     })
   })
 
+  it('answers as recorded, with nothing of its own', async () => {
+    const reply = { outputs: { Sucess: true, Price: '1.10' }, roles: null }
+    await backend.endpoint({ path: '*', mode: 'recorded', reply, times: 1 })
+    await backend.endpoint({ path: connectionTests.Splash.path, mode: 'recorded', reply: 'Closed', status: 503 })
+    const replies = [await backend.post('SyncOnSplash', { DeviceData: 7 }), await backend.post(CONNECTION)]
+
+    expect(replies.map(({ status }) => status)).toEqual([200, 503])
+    expect([await replies[0]?.json(), await replies[1]?.json()]).toEqual([reply, 'Closed'])
+  })
+
   it('answers late', async () => {
     await backend.endpoint({ path: '*', mode: 'late', delay: 200 })
     const began = performance.now()

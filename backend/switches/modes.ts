@@ -9,7 +9,7 @@ export const ALL_ENDPOINTS = '*'
 const ModeSetting = record({
   mode: Text,
   times: Integer.withDefault(Infinity),
-  status: Integer.withDefault(500),
+  status: Integer,
   // A second longer than the app waits.
   delay: Integer.withDefault(11_000),
 })
@@ -17,10 +17,15 @@ const ModeSetting = record({
 type SetMode = Required<Mode>
 
 export function readMode(body: Record<string, unknown>): SetMode {
-  const { times, status, delay, ...setting } = ModeSetting.read(body)
-  const mode = oneOf(['ok', 'fail', 'late', 'broken', 'empty', 'answer'], setting.mode)
+  const { times, delay, ...setting } = ModeSetting.read(body)
+  const mode = oneOf(['ok', 'fail', 'late', 'broken', 'empty', 'answer', 'recorded'], setting.mode)
+  const status = setting.status || (mode === 'recorded' ? 200 : 500)
   if (times < 1 || delay < 0) throw new HttpError(400, '"times" is at least 1, "delay" at least 0')
-  if (status < 400 || status > 599) throw new HttpError(400, '"status" is from 400 to 599')
+  if (status < 200 || status > 599) throw new HttpError(400, '"status" is from 200 to 599')
+  if (mode === 'recorded') {
+    if (!('reply' in body)) throw new HttpError(400, 'The mode "recorded" needs "reply"')
+    return { mode, times, reply: body.reply, status }
+  }
   if (mode !== 'answer') return { mode, times, status, delay }
   if (!isObject(body.outputs)) throw new HttpError(400, 'The mode "answer" needs "outputs"')
   return { mode, times, outputs: body.outputs }

@@ -5,6 +5,8 @@ export type Mode<Outputs = Record<string, unknown>> = { times?: number } & (
   | { mode: 'fail'; status?: number }
   | { mode: 'late'; delay?: number }
   | { mode: 'answer'; outputs: Outputs }
+  /** The whole reply, with nothing of the sample's. */
+  | { mode: 'recorded'; reply: unknown; status?: number }
 )
 
 export type OutcomeState = 'open' | 'suspended' | 'hidden' | 'withdrawn'
