@@ -1,6 +1,6 @@
-import { isTimeOfDay, NO_DAY, NO_INSTANT, NO_TIME } from '@/platform/time/instant'
+import { NO_DAY, NO_INSTANT, NO_TIME } from '@/platform/time/instant'
 import type { Day, Instant, TimeOfDay } from '@/platform/time/instant'
-import { readDay, readInstant } from '@/platform/time/reading'
+import { readDay, readInstant, readTimeOfDay } from '@/platform/time/reading'
 import { bytesOfBase64 } from './base64'
 
 /** The type of a field. A value has one form in a record, in the database and in what the app sends. */
@@ -69,7 +69,6 @@ function number(fits: (value: number) => boolean) {
   }
 }
 
-const timeOfDay = (value: string) => (isTimeOfDay(value) ? value : undefined)
 const boolean = (value: unknown) => (typeof value === 'boolean' ? value : undefined)
 const thirtyTwoBits = number((value) => (value | 0) === value)
 
@@ -81,7 +80,7 @@ export const LongInteger = scalar<number>('an integer below 2^53', 'INTEGER', 0,
 export const Decimal = scalar<number>('a decimal', 'REAL', 0, number(Number.isFinite))
 export const DateTime = scalar<Instant>('an instant', 'TEXT', NO_INSTANT, text(readInstant))
 export const DateOnly = scalar<Day>('a day', 'TEXT', NO_DAY, text(readDay))
-export const Time = scalar<TimeOfDay>('a time of day', 'TEXT', NO_TIME, text(timeOfDay))
+export const Time = scalar<TimeOfDay>('a time of day', 'TEXT', NO_TIME, text(readTimeOfDay))
 export const Binary = scalar<Uint8Array>('base64 text', 'BLOB', new Uint8Array(), text(bytesOfBase64))
 
 /** For a value whose absence means something: `undefined` when it didn't come. */
