@@ -5,6 +5,7 @@ import { opensSimulator, openTicket, putTickets, seesSums, ticketTitles } from '
 const LINES = 'Kstrin_Bets_MCW/TicketFlow/TicketSimulator_MB/ActionGetMultipleTicketEvents_byPrognostics'
 const QR_CODE = 'Kstrin_Bet_MCS/ActionTicket_GenerateQRCode_Mobile'
 const PROGRAMME = 'Kstrin_Bet_MCS/ActionGetCurrentActiveProgram'
+const LINES_OF_ONE = 'Kstrin_Bet_MCS/ActionGetSingleTicketEvents_byPrognostics'
 
 const generate = (page: Page) => page.getByRole('button', { name: 'Gerar QR Code' })
 
@@ -133,3 +134,29 @@ test('while the odds cannot be had the QR codes stay in reach; a ticket that is 
   await customer.taps('Gerar QR Code')
   await customer.isOn('Offline')
 })
+
+for (const [left, TicketsEventsList] of [
+  ['the ticket', []],
+  ['its lines', [{ LocalTicketId: 1 }]],
+] as const) {
+  test(`a ticket stands when the server leaves out ${left}: others can be added, and it can go`, async ({
+    customer,
+    backend,
+    page,
+  }) => {
+    await backend.endpoint({ path: LINES_OF_ONE, mode: 'empty' })
+    await backend.endpoint({ path: LINES, mode: 'answer', outputs: { TicketsEventsList } })
+    await putTickets({ customer, backend }, [{ odds: [1.5, 2] }])
+    await page.locator('.middle-btn').tap()
+    await customer.isOn('Simulator')
+    await customer.sees('Não foi possível carregar.')
+    await expect(openTicket(customer)).toContainText('Bilhete 1')
+    await expect(generate(page)).toBeDisabled()
+
+    await customer.taps('Adicionar Bilhete')
+    await expect(openTicket(customer)).toContainText('Bilhete 2')
+    await customer.taps('Eliminar bilhete 1')
+    await customer.answers('Pretende eliminar este bilhete?', 'Sim')
+    await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/])
+  })
+}

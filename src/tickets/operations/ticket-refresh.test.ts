@@ -67,26 +67,30 @@ test('of several tickets those with a withdrawn outcome go, and the last one lef
   expect(await wholeStore()).toMatchObject({ tickets: [{ Id: 2 }, { Id: 3 }], selectedId: 3 })
 })
 
+const lines = (...TicketEvents_Str_List: unknown[]) => ({ LocalTicketId: 1, TicketEvents_Str_List })
+
 test.each([
   ['fails', { mode: 'fail' }, false],
   ['is no JSON', { mode: 'broken' }, false],
-  ['holds no ticket', { mode: 'empty' }, false],
-  [
-    'holds only a ticket that was not asked for',
-    { mode: 'answer', outputs: { TicketsEventsList: [{ LocalTicketId: 9, TicketEvents_Str_List: [] }] } },
-    true,
-  ],
-  ['lacks its lines', { mode: 'answer', outputs: { TicketsEventsList: [{ LocalTicketId: 1 }] } }, false],
-] as const)('nothing is judged when the reply %s', async (_, mode, Success) => {
+  ['holds no ticket', { mode: 'empty' }, true],
+  ['holds only a ticket that was not asked for', { ...lines(), LocalTicketId: 9 }, true],
+  ['lacks its lines', { LocalTicketId: 1 }, true],
+  ['holds a line that is null', lines(null), true],
+  ['holds a line without its outcome', lines({ EventCode: '101' }), true],
+] as const)('nothing is judged when the reply %s', async (_, reply, Success) => {
   const before = await wholeStore()
-  await service.endpoint({ path: paths.allTickets, ...mode })
+  const fault = 'mode' in reply ? reply : ({ mode: 'answer', outputs: { TicketsEventsList: [reply] } } as const)
+  await service.endpoint({ path: paths.allTickets, ...fault })
   expect(await LocalTicket_SyncMultiple()).toEqual({ Success, LocalTickets_SyncList: [] })
   expect(await wholeStore()).toEqual(before)
 })
 
-test('only lines that came can say that one is gone', async () => {
+test.each([
+  ['that came', { mode: 'empty' }],
+  ['that are whole', { mode: 'answer', outputs: { TicketEvents_Str_List: [null] } }],
+] as const)('only lines %s can say that one is gone', async (_, fault) => {
   const before = await wholeStore()
-  await service.endpoint({ path: paths.oneTicket, mode: 'empty' })
+  await service.endpoint({ path: paths.oneTicket, ...fault })
   expect(await LocalTicket_SyncSingle(1)).toMatchObject({ Success: false, WasTicketDeleted: false })
   expect(await wholeStore()).toEqual(before)
 })

@@ -19,16 +19,17 @@ export interface Ticket_SyncMultiple_Str {
   IsSelected: boolean
 }
 
+type Lines = readonly TicketEvents_Str[]
+
 /** The server's answers about several tickets. */
 export interface SeveralAnswered {
   /** The rows from which the request was made. */
   asked: readonly LocalTicket[]
   request: number
-  answers: readonly { LocalTicketId: number; TicketEvents_Str_List: readonly TicketEvents_Str[] }[]
+  answers: readonly { LocalTicketId: number; TicketEvents_Str_List: Lines }[]
 }
 
-const NO_LINES = 'The reply holds no lines'
-const hasSelections = (ticket: LocalTicket) => ticket.OutcomesGlobalId_List !== ''
+const LACKS_LINES = 'The reply lacks lines'
 
 interface AllRefreshed {
   Success: boolean
@@ -42,7 +43,7 @@ export async function LocalTicket_SyncSingle(LocalTicketId_In: number): Promise<
     if (!ticket) return failed
     const request = nextRequest()
     const { TicketEvents_Str_List } = await call(GetSingleTicketEvents_byPrognostics, ticket)
-    if (!TicketEvents_Str_List) throw new CommunicationException(NO_LINES)
+    if (!isWhole(TicketEvents_Str_List)) throw new CommunicationException(LACKS_LINES)
     return await LocalTicket_SyncCore({ LocalTicket: ticket, request, TicketEvents_Str_List })
   } catch (error) {
     log.error('LocalTicket_SyncSingle', error)
@@ -78,7 +79,6 @@ export async function syncAnsweredTickets({ asked, request, answers }: SeveralAn
 type LinesEndpoint =
   typeof GetMultipleTicketEvents_byPrognostics | typeof TicketSimulator_GetMultipleTicketEvents_byPrognostics
 
-/** Tickets without selections may be left out. A reply without any other is a failure. */
 export async function linesOfSeveral(
   tickets: readonly LocalTicket[],
   endpoint: LinesEndpoint = GetMultipleTicketEvents_byPrognostics,
@@ -90,8 +90,13 @@ export async function linesOfSeveral(
   )
   const { TicketsEventsList } = await call(endpoint, { LocalTicket_PrognosticsList })
   const answers = TicketsEventsList.flatMap(({ LocalTicketId, TicketEvents_Str_List }) =>
-    TicketEvents_Str_List ? { LocalTicketId, TicketEvents_Str_List } : [],
+    isWhole(TicketEvents_Str_List) ? { LocalTicketId, TicketEvents_Str_List } : [],
   )
-  if (answers.length === 0 && tickets.some(hasSelections)) throw new CommunicationException(NO_LINES)
+  if (answers.length < tickets.length) log.trace('linesOfSeveral', LACKS_LINES)
   return { asked: tickets, request, answers }
+}
+
+/** Only such a list can say that a selection is gone: it came, and each line tells whose it is. */
+function isWhole(lines?: Lines): lines is Lines {
+  return lines !== undefined && lines.every((line) => line.SelectedOutcome_GlobalId !== '')
 }
