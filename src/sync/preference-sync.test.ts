@@ -206,19 +206,34 @@ describe('at the start', () => {
     expect([teams.isShown(1), alerts.isShown(1)]).toEqual([true, true])
   })
 
-  it('the alert of an event that has begun goes, unless the list is empty', async () => {
+  it('the alert of an event that has begun goes, but only by a whole list', async () => {
     const today = 26122600
     await Promise.all([switchAlert(today, true), switchAlert(event(1), true)])
     await sync('Splash')
     await sync('EventSubscriptionsChanges')
     await backend.clock({ forwardMinutes: 6 * 60 })
 
-    await answerNext('Splash', { SyncEventSubscription: { LocalEventSubscriptionList: [] } })
-    await sync('Splash')
-    expect(await storedSubscriptions()).toEqual({ [today]: true, [event(1)]: true })
+    for (const LocalEventSubscriptionList of [[], [null]]) {
+      await answerNext('Splash', { SyncEventSubscription: { LocalEventSubscriptionList } })
+      await sync('Splash')
+      expect(await storedSubscriptions()).toEqual({ [today]: true, [event(1)]: true })
+    }
 
     await sync('Splash')
     expect(await storedSubscriptions()).toEqual({ [event(1)]: true })
+  })
+
+  it('an alert whose report had failed stays, also when the server lists its alerts before it takes new ones', async () => {
+    await switchAlert(event(1), true)
+    await sync('Splash')
+    await switchAlert(event(2), true)
+    await backend.endpoint({ path: paths.EventSubscriptionsChanges, mode: 'fail', times: 1 })
+    await expect(sync('EventSubscriptionsChanges')).rejects.toThrow(CommunicationException)
+
+    const LocalEventSubscriptionList = [{ EventExternalId: event(1) }]
+    await answerNext('Splash', { SyncEventSubscription: { LocalEventSubscriptionList } })
+    await sync('Splash')
+    expect(await storedSubscriptions()).toEqual({ [event(1)]: true, [event(2)]: true })
   })
 
   it('a removal stays pending when its data set has failed', async () => {

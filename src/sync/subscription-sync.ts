@@ -40,12 +40,16 @@ export async function EventSubscriptions_GetLocalStorage(
 
 /** After the server has taken a report. Its list is stored the first time; later it tells which alerts are over. */
 export async function EventSubscriptions_UpdateLocalStorage(outcome: Outcome, tx: Tx): Promise<void> {
-  const { Lists, Began, LocalEventSubscriptionList = [], IsFirstSync } = outcome
+  const { Lists, Began, LocalEventSubscriptionList: listed = [], IsFirstSync } = outcome
   const reportedIds = Lists.EventExternalIdList_ToDelete.map((id) => id.LongInteger)
   await LocalEventSubscription_DeleteInactiveRecords(reportedIds, tx)
-  if (LocalEventSubscriptionList.length > 0) {
-    const apply = IsFirstSync ? LocalEventSubscription_CreateOrUpdateAll : LocalEventSubscription_RemoveInvalidRecords
-    await apply({ LocalEventSubscriptionStrList: LocalEventSubscriptionList, Began }, tx)
+  if (IsFirstSync) {
+    await LocalEventSubscription_CreateOrUpdateAll({ LocalEventSubscriptionStrList: listed, Began }, tx)
+  } else if (listed.length > 0 && listed.every((item) => item.EventExternalId !== 0)) {
+    // The server may have made its list before it took the alerts just reported.
+    const reported = Lists.EventExternalIdList_ToAdd.map((id) => ({ EventExternalId: id.LongInteger }))
+    const LocalEventSubscriptionStrList = [...listed, ...reported]
+    await LocalEventSubscription_RemoveInvalidRecords({ LocalEventSubscriptionStrList, Began }, tx)
   }
   await moveSyncTimes({ EventSubscriptionsLastSyncOn: Began }, tx)
 }
