@@ -8,6 +8,9 @@ import { pullDown } from './support/pull'
 
 const BODY = 'Kstrin_Communications_MCW/Alerts/AlertDetail_MB/DataActionGetRichtext'
 const SYNC = 'Kstrin_MSync/ActionServer_SyncOnNotificationScreen'
+const TIMING = 'Kstrin_Event_MCS/ActionGetNotificationValues'
+const TOPIC_SWITCH = 'Kstrin_Communications_MCW/ActionDevice_UpdateIsTopicsSubscribed'
+const TOPIC_HELD = 'Kstrin_Communications_MCW/NotifConfiguration/NotificationsConfig_MB/DataActionGetNotificationTopics'
 const ALWAYS = { ActivationDateTime: '2020-01-01T00:00:00Z', DeActivationDateTime: '2099-01-01T00:00:00Z' }
 
 const rows = (page: Page) => page.getByRole('main').getByRole('listitem')
@@ -167,4 +170,49 @@ test('both switches are as they were left at the next visit', async ({ customer,
   await customer.returns('/Kestrin/NotificationConfiguration')
   await expect(eventAlerts).not.toBeChecked()
   await expect(favouriteTeams).toBeChecked()
+})
+
+test('a change whose answer was lost stands: phone and switch follow the server', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const eventAlerts = page.getByRole('switch', { name: 'Alertas de eventos' })
+  const lastTopicCall = () =>
+    page.evaluate(() => window.simulator.calls.findLast(({ name }) => /subscribe$/.test(name)))
+  await page.route(`**/${TOPIC_SWITCH}`, async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+
+  await customer.returns('/Kestrin/NotificationConfiguration')
+  await eventAlerts.tap()
+  await expect(eventAlerts).toHaveAttribute('aria-busy', 'false')
+  await expect(eventAlerts).toBeChecked()
+  expect(await lastTopicCall()).toMatchObject({ name: 'push.subscribe' })
+
+  await test.step('even if the server can only be asked at the next visit', async () => {
+    await backend.endpoint({ path: TOPIC_HELD, mode: 'fail', times: 1 })
+    await eventAlerts.tap()
+    await customer.sees('Aconteceu um erro ao processar o seu pedido')
+    await expect(eventAlerts).toBeChecked()
+    expect(await lastTopicCall()).toMatchObject({ name: 'push.subscribe' })
+
+    await customer.returns('/Kestrin/NotificationConfiguration')
+    await expect(eventAlerts).not.toBeChecked()
+    await expect.poll(lastTopicCall).toMatchObject({ name: 'push.unsubscribe' })
+  })
+})
+
+test('an event alert can be switched on, whichever way the server writes a time of day', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const bell = page.getByRole('button', { name: 'Alerta do evento' }).last()
+  const outputs = { NotificationNotSend_MinTime: '1900-01-01T08:00:00', NotificationNotSend_Duration: 1 }
+  await backend.endpoint({ path: TIMING, mode: 'answer', outputs })
+  await customer.returns()
+  await bell.tap()
+  await expect(bell).toHaveAttribute('aria-pressed', 'true')
 })

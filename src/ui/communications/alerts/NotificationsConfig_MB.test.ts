@@ -3,10 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { messages } from '@/platform/messages'
 import { shownToast } from '@/platform/toast'
 import { useBackend } from '@/testing/backend'
+import { useDatabase } from '@/testing/database'
 import { deferred } from '@/testing/deferred'
 import { simulator, usePhone } from '@/testing/simulator'
 import NotificationsConfig_MB from './NotificationsConfig_MB.vue'
 
+useDatabase()
 const backend = useBackend()
 enableAutoUnmount(afterEach)
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}))
@@ -81,6 +83,22 @@ test('when the back end fails, switches and topic are as before', async () => {
   expect(topicCalls().map(({ name }) => name)).toEqual(['push.subscribe', 'push.unsubscribe'])
   expect(usageEvents()).toEqual([])
   expect(errorHandler).toHaveBeenCalledOnce()
+})
+
+test('a change that the server took stands, though its answer was lost', async () => {
+  const { tap, positions, settled, errorHandler } = show('phone-1')
+  await settled()
+  const send = window.fetch.bind(window)
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, init) => {
+    const response = await send(address, init)
+    if (String(address).includes('ActionDevice_')) throw new TypeError('Failed to fetch')
+    return response
+  })
+  for (const name of [EVENTS, TEAMS]) await tap(name)
+  await settled()
+  expect(positions()).toEqual([true, true])
+  expect(topicCalls().map(({ name }) => name)).toEqual(['push.subscribe'])
+  expect(errorHandler).not.toHaveBeenCalled()
 })
 
 test('a change that fails after the page was left takes back none that was made since', async () => {
