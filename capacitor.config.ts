@@ -1,11 +1,20 @@
 import type { CapacitorConfig } from '@capacitor/cli'
+import { existsSync } from 'node:fs'
+
+const webDir = 'dist/phones'
+
+// Without it `cap run` would install the page that was copied last.
+if (!existsSync(webDir)) {
+  console.error('There is no build for phones. Run `npm run phones -- <environment>` first.')
+  process.exit(1)
+}
 
 const config: CapacitorConfig = {
   appId: 'pt.kestrin.app',
   appName: 'Kestrin',
-  webDir: 'dist',
-  // The bridge would log every call with its values, push tokens and hardware ids among them.
-  loggingBehavior: 'none',
+  webDir,
+  // Never "production": the bridge logs every call with its values, push tokens and hardware ids among them.
+  loggingBehavior: 'debug',
   android: { minWebViewVersion: 111 },
   // For an older web view, and on both phones for a page that fails to load.
   server: { errorPath: 'old-web-view.html' },

@@ -61,6 +61,8 @@ export default defineConfig(({ command, mode }) => ({
     entries: ['index.html', 'src/**/*.{ts,vue}', '!**/*.test.ts', '!**/testing/**'],
   },
   build: {
+    // A browser's build must not get onto a phone. It even clears the phones' away.
+    outDir: mode === 'phones' ? 'dist/phones' : 'dist',
     modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting: { groups: sharedChunks } } },
   },
