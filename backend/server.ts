@@ -25,7 +25,7 @@ type Route = (name: string, request: IncomingMessage, response: ServerResponse) 
 
 /** The development back end as a middleware. It leaves every address but its own to `next`. */
 export function createBackend({ dataDir, origins = [] }: BackendOptions = {}) {
-  const admitted = [...SHELL_ORIGINS, ...origins]
+  const admitted = [...SHELL_ORIGINS, ...origins.map((origin) => origin.replace(/\/+$/, ''))]
   const keeper = dataDir ? keepIn(dataDir) : keepNothing
   let state = new State(keeper.load(), keeper)
 

@@ -17,8 +17,8 @@ if (!ENVIRONMENTS.includes(environment)) refuse(`Name an environment: ${ENVIRONM
 
 const folder = `environments/${environment}`
 if (existsSync(`${folder}/.env`)) process.loadEnvFile(`${folder}/.env`)
-if (!/^https:\/\/.*[^/]$/.test(process.env.VITE_SERVER_ADDRESS ?? '')) {
-  refuse(`Set VITE_SERVER_ADDRESS, here or in ${folder}/.env, to the server's https address, without "/" at its end.`)
+if (!/^https:\/\/[^/]/.test(process.env.VITE_SERVER_ADDRESS ?? '')) {
+  refuse(`Set VITE_SERVER_ADDRESS, here or in ${folder}/.env, to the server's https address.`)
 }
 
 const serviceFiles = Object.keys(SERVICE_FILES).map((name) => `${folder}/${name}`)
