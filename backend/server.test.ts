@@ -207,6 +207,14 @@ describe('pages of other origins', () => {
   })
 })
 
+it('knows what comes through a tunnel', async () => {
+  const headers = { 'X-Forwarded-For': '203.0.113.7', 'X-Forwarded-Proto': 'https' }
+  const start = (await (await backend.post('SyncOnSplash', {}, { headers })).json()) as { outputs: object }
+
+  expect(start.outputs).toMatchObject({ BetradarLiveScoreURL: expect.stringMatching(/^https:/) })
+  expect((await fetch(`${backend.origin()}/test/requests`, { headers })).status).toBe(403)
+})
+
 describe('the data folder', () => {
   function folder() {
     const dataDir = mkdtempSync(join(tmpdir(), 'kestrin-'))

@@ -7,7 +7,8 @@ export const SHELL_ORIGINS = ['https://localhost', 'capacitor://localhost']
 export function ownOrigin(request: IncomingMessage): string {
   const host = request.headers.host ?? ''
   if (!/^[\w.:[\]-]+$/.test(host)) throw new HttpError(400, 'The host is not valid')
-  return `http://${host}`
+  // A tunnel takes the https off.
+  return `${request.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${host}`
 }
 
 /** Also refuses the calls themselves: a browser sends a POST of plain text without asking first. */
@@ -29,7 +30,8 @@ export function answerPreflight(response: ServerResponse): void {
 }
 
 export function requireSameMachine(request: IncomingMessage): void {
-  if (!/^(::1$|(::ffff:)?127\.)/.test(request.socket.remoteAddress ?? '')) {
+  const isForwarded = 'x-forwarded-for' in request.headers
+  if (isForwarded || !/^(::1$|(::ffff:)?127\.)/.test(request.socket.remoteAddress ?? '')) {
     throw new HttpError(403, 'Only callers on the same machine are answered')
   }
 }
