@@ -5,6 +5,8 @@ import { takeStep } from '@/platform/steps'
 import { shownToast } from '@/platform/toast'
 import { useDatabase } from '@/testing/database'
 import { deferred } from '@/testing/deferred'
+import { simulator } from '@/testing/simulator'
+import { GenerateQRCode } from '@/tickets/operations/qr-code-generation'
 import { agreeToDialogs, selectedTicket, usageEvents } from '@/tickets/operations/testing/customer'
 import { duringNextReply, paths, useService } from '@/tickets/operations/testing/service'
 import { deleteTickets } from '@/tickets/operations/ticket-deletion'
@@ -12,6 +14,7 @@ import { LocalMultipleBetType_DeleteById } from '@/tickets/store/bet-types'
 import { storeSystems } from '@/tickets/store/testing/fixtures'
 import { QRCode_LocalTicketId } from '@/ui/tickets/qrcode/remembered-ticket'
 import { LINES, simulatorPage, storeTicket, until } from '@/ui/tickets/simulator/testing/simulator-page'
+import TicketSimulator_MB from '@/ui/tickets/simulator/TicketSimulator_MB.vue'
 import Simulator from './Simulator.vue'
 
 vi.mock('@/app/core/navigation', { spy: true })
@@ -132,6 +135,26 @@ test.each([
   },
 )
 
+test.each([
+  ['to delete one', (page) => page.tap('Eliminar bilhete 1')],
+  ['to change one with a QR code', (page) => page.chooseStake(20)],
+] satisfies [string, (page: ReturnType<typeof simulatorPage>) => unknown][])(
+  'a late "Adicionar Bilhete" still adds a ticket when the customer was asked whether %s, and said no',
+  async (_, goOn) => {
+    const { page } = await withTwoTickets()
+    await GenerateQRCode()
+    await until(async () => expect((await selectedTicket()).IsQRCodeGenerated).toBe(true))
+    simulator.answerDialogs(() => false)
+
+    duringNextReply(async () => {
+      goOn(page)
+      await until(() => expect(simulator.callsOf('dialogs.confirm')).toHaveLength(1))
+    })
+    page.tap('Adicionar Bilhete')
+    await page.shows({ titles: ['Bilhete 1', 'Bilhete 2', 'Bilhete 3'], open: 'Bilhete 3' })
+  },
+)
+
 test('"Gerar QR Code" never lights up on a new ticket', async () => {
   const { page } = await withTwoTickets()
   const button = page.button('Gerar QR Code')!
@@ -174,6 +197,15 @@ test('a QR code that cannot be stored is told, and neither logged nor remembered
   await page.shows({ open: 'Bilhete 2', winnings: '18,00 €' })
   expect([usageEvents(), QRCode_LocalTicketId.get()]).toEqual([[], 0])
   expect(openScreen).not.toHaveBeenCalled()
+})
+
+test('"Gerar QR Code" is given up when the customer leaves before the ticket is settled', async () => {
+  const { page } = await withTwoTickets()
+  page.tap('Gerar QR Code')
+  takeStep()
+  await page.wrapper.getComponent(TicketSimulator_MB).vm.settle()
+  await page.wrapper.vm.$nextTick()
+  expect(page.button('Adicionar Bilhete')?.disabled).toBe(false)
 })
 
 test('a QR code that comes as another page is on its way is kept, but opens nothing', async () => {

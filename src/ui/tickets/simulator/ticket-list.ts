@@ -101,7 +101,12 @@ export function ticketList(host: TicketListEvents) {
   }
 
   function edit(id: number, apply: Edit) {
-    takeStep()
+    // For a ticket with a QR code a question comes first. Whoever answers "Não" has not gone on to anything.
+    if (!tickets.value.some(({ row }) => row.Id === id && row.IsQRCodeGenerated)) takeStep()
+    return changeTicket(id, apply)
+  }
+
+  function changeTicket(id: number, apply: Edit) {
     return change(async () => {
       const row = await GetLocalTicketById(id, db)
       const ticket = row && simulated(row)
@@ -112,7 +117,6 @@ export function ticketList(host: TicketListEvents) {
 
   async function deleteTicket(id: number) {
     if (isDeleting) return
-    takeStep()
     isDeleting = true
     try {
       if (!(await Message_Confirm({ Message: 'Pretende eliminar este bilhete?', Title: 'Apagar Bilhete' }))) return
@@ -127,7 +131,7 @@ export function ticketList(host: TicketListEvents) {
   /** Ends when the ticket shown at the call is stored as it is shown, and reported on anew. Gives its id. */
   async function settle() {
     const shownId = currentId.value
-    await edit(shownId, storeShownSystem)
+    await changeTicket(shownId, storeShownSystem)
     return shownId
   }
 
