@@ -29,6 +29,7 @@ export const screens = {
   EventList: screen('EventsFlow', { SelectedModalityId: Text }),
   EventFilter: screen('EventsFlow', { ModalityId: Text }),
   FavoriteEventsFilter: screen('EventsFlow', { ModalityId: Text }),
+  /** An event's code comes round again after some days, for another event. */
   EventDetail: screen('EventsFlow', { ModalityId: Text, EventCode: Text }),
   CompetitionEventsList: screen('EventsFlow', { ModalityId: Text, CompetitionId: Text }),
   EventsSearch: { ...screen('EventsFlow'), startsAfresh: true },
