@@ -8,7 +8,9 @@ import { messages } from '@/platform/messages'
 import { shownToast } from '@/platform/toast'
 import { useBackend } from '@/testing/backend'
 import { useDatabase } from '@/testing/database'
+import { deferred } from '@/testing/deferred'
 import { simulator } from '@/testing/simulator'
+import { duringNextReply } from '@/tickets/operations/testing/service'
 import NewsletterSubscribe_MB from './NewsletterSubscribe_MB.vue'
 
 const database = useDatabase()
@@ -90,20 +92,32 @@ test('an accepted subscription is a success even if the phone can store nothing'
   await expect.element(success).toBeVisible()
 })
 
-test('an address corrected while the old one is sent still has to be sent', async () => {
-  await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
-  await filledForm('ana@exemplo.p')
-  await button.click()
-  await expect.poll(sent).toHaveLength(1)
-  await field.fill('ana@exemplo.pt')
-  await backend.reset()
-  await expect.element(button).toHaveAttribute('aria-busy', 'false')
-  await expect.element(success).not.toBeInTheDocument()
+test.each([
+  ['is taken', { mode: 'ok' }],
+  ['fails', { mode: 'fail', times: 1 }],
+] as const)(
+  'an address corrected while the old one is sent is sent at once, and the old one %s unheard',
+  async (_, end) => {
+    const { errorHandler } = await filledForm('ana@exemplo.p')
+    const answer = deferred()
+    await backend.endpoint({ path: SUBSCRIBE, ...end })
+    duringNextReply(() => answer.promise)
+    await button.click()
+    await expect.element(button).toHaveAttribute('aria-busy', 'true')
 
-  await button.click()
-  await expect.element(success).toBeVisible()
-  expect(await sent()).toEqual([{ Email: 'ana@exemplo.pt' }])
-})
+    await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
+    await field.fill('ana@exemplo.pt')
+    await button.click()
+    await expect.poll(sent).toEqual([{ Email: 'ana@exemplo.p' }, { Email: 'ana@exemplo.pt' }])
+    answer.resolve()
+    await expect.element(button).toHaveAttribute('aria-busy', 'true')
+    await expect.element(success).not.toBeInTheDocument()
+
+    await backend.reset()
+    await expect.element(success).toBeVisible()
+    expect(errorHandler).not.toHaveBeenCalled()
+  },
+)
 
 test('a success that comes after the form was left leaves the policy read', async () => {
   await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
