@@ -154,6 +154,20 @@ describe.each(drivers)('the database of %s', (_, openDriver) => {
     expect(await teamIds()).toEqual([])
   })
 
+  test('a follower who waits for himself is named after five seconds, and keeps nobody waiting', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+    const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+    const stuck = deferred()
+    const scope = effectScope()
+    scope.run(() => followStore(() => (stuck.resolve(), teams.all(db).then(() => {}))))
+    const read = teamIds()
+    await stuck.promise
+    scope.stop()
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(await read).toEqual([])
+    expect(told).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/follower.*`db`.*`from`/))
+  })
+
   test('marks follow the store and wake only those who read what changed', async () => {
     await transaction((tx) => addTeam('stays', tx))
     const seen: string[] = []

@@ -1,4 +1,5 @@
 import { log } from '@/platform/log'
+import { idleWatch } from './idle-watch'
 import type { Reader } from './statements'
 
 const CHANGED_TABLE = /^\s*(?:INSERT(?: OR \w+)? INTO|UPDATE(?: OR \w+)?|DELETE FROM)\s+"?(\w+)/i
@@ -31,15 +32,18 @@ export class Follower {
 
   async catchUp(store: Reader): Promise<void> {
     const words = (this.words = new Set<string>())
+    const watch = idleWatch('A follower', 'from')
     const query: Reader['query'] = (statement, row) => {
       for (const word of statement.text.toLowerCase().match(/\w+/g) ?? []) words.add(word)
-      return store.query(statement, row)
+      return watch.during(() => store.query(statement, row))
     }
     try {
-      await this.follow({ query })
+      await Promise.race([this.follow({ query }), watch.idle])
     } catch (error) {
       this.distrust()
       log.error('Database', error)
+    } finally {
+      watch.stop()
     }
   }
 }

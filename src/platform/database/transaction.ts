@@ -13,8 +13,6 @@ export interface Tx extends Reader {
   onRollback(undo: () => void): void
 }
 
-const IDLE_LIMIT_MS = 5000
-
 /**
  * It begins at its first write: nobody else uses the connection meanwhile, so reading needs no transaction.
  * The tables that it writes are added to `changedTables`, also when it then fails.
@@ -28,13 +26,7 @@ export async function runTransaction<T>(
   const inTurn = queue()
   let isOpen = true
   let hasBegun = false
-  let abandon: (error: Error) => void
-  const abandoned = new Promise<never>((_, reject) => (abandon = reject))
-  const watch = idleWatch(IDLE_LIMIT_MS, () =>
-    abandon(
-      new DatabaseException('A transaction ran no statement for 5 seconds: does it wait for `db` in place of `tx`?'),
-    ),
-  )
+  const watch = idleWatch('A transaction', 'tx')
 
   function checkOpen() {
     if (!isOpen) throw new DatabaseException('The transaction has ended')
@@ -63,7 +55,7 @@ export async function runTransaction<T>(
   }
 
   try {
-    const result = await Promise.race([change(tx), abandoned])
+    const result = await Promise.race([change(tx), watch.idle])
     isOpen = false
     await inTurn(async () => hasBegun && asDatabaseWork(() => driver.commit()))
     return result
