@@ -186,14 +186,14 @@ test('a change whose answer was lost stands: phone and switch follow the server'
   })
 
   await customer.returns('/Kestrin/NotificationConfiguration')
-  await eventAlerts.tap()
+  await customer.tapsOn(eventAlerts)
   await expect(eventAlerts).toHaveAttribute('aria-busy', 'false')
   await expect(eventAlerts).toBeChecked()
   expect(await lastTopicCall()).toMatchObject({ name: 'push.subscribe' })
 
   await test.step('even if the server can only be asked at the next visit', async () => {
     await backend.endpoint({ path: TOPIC_HELD, mode: 'fail', times: 1 })
-    await eventAlerts.tap()
+    await customer.tapsOn(eventAlerts)
     await customer.sees('Aconteceu um erro ao processar o seu pedido')
     await expect(eventAlerts).toBeChecked()
     expect(await lastTopicCall()).toMatchObject({ name: 'push.subscribe' })
@@ -209,7 +209,8 @@ test('an event alert can be switched on, whichever way the server writes a time 
   backend,
   page,
 }) => {
-  const bell = page.getByRole('button', { name: 'Alerta do evento' }).last()
+  const next = page.getByRole('region', { name: 'Próximos Eventos' })
+  const bell = next.getByRole('button', { name: 'Alerta do evento' }).nth(19)
   const outputs = { NotificationNotSend_MinTime: '1900-01-01T08:00:00', NotificationNotSend_Duration: 1 }
   await backend.endpoint({ path: TIMING, mode: 'answer', outputs })
   await customer.returns()

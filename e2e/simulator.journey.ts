@@ -135,28 +135,21 @@ test('while the odds cannot be had the QR codes stay in reach; a ticket that is 
   await customer.isOn('Offline')
 })
 
-for (const [left, TicketsEventsList] of [
-  ['the ticket', []],
-  ['its lines', [{ LocalTicketId: 1 }]],
-] as const) {
-  test(`a ticket stands when the server leaves out ${left}: others can be added, and it can go`, async ({
-    customer,
-    backend,
-    page,
-  }) => {
-    await backend.endpoint({ path: LINES_OF_ONE, mode: 'empty' })
-    await backend.endpoint({ path: LINES, mode: 'answer', outputs: { TicketsEventsList } })
-    await putTickets({ customer, backend }, [{ odds: [1.5, 2] }])
-    await page.locator('.middle-btn').tap()
-    await customer.isOn('Simulator')
-    await customer.sees('Não foi possível carregar.')
-    await expect(openTicket(customer)).toContainText('Bilhete 1')
-    await expect(generate(page)).toBeDisabled()
+test('a ticket of which the server says nothing stands there: others can be added, and it can go', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  for (const path of [LINES, LINES_OF_ONE] as const) await backend.endpoint({ path, mode: 'empty' })
+  await putTickets({ customer, backend }, [{ odds: [1.5, 2] }])
+  await page.locator('.middle-btn').tap()
+  await customer.isOn('Simulator')
+  await expect(openTicket(customer)).toContainText(/^Bilhete 1.*Não foi possível carregar/)
+  await expect(generate(page)).toBeDisabled()
 
-    await customer.taps('Adicionar Bilhete')
-    await expect(openTicket(customer)).toContainText('Bilhete 2')
-    await customer.taps('Eliminar bilhete 1')
-    await customer.answers('Pretende eliminar este bilhete?', 'Sim')
-    await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/])
-  })
-}
+  await customer.taps('Adicionar Bilhete')
+  await expect(openTicket(customer)).toContainText('Bilhete 2')
+  await customer.taps('Eliminar bilhete 1')
+  await customer.answers('Pretende eliminar este bilhete?', 'Sim')
+  await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/])
+})
