@@ -1,3 +1,5 @@
+import { saysSomething, takeFocus } from './next-focus'
+
 /**
  * Tells a screen reader that the page is there, unless the page has placed the focus itself.
  * Until a heading has come from the back end, the page holds the focus for it.
@@ -13,12 +15,4 @@ export function focusHeading(page: HTMLElement): void {
 
 function focusFirstHeading(page: HTMLElement) {
   return [...page.querySelectorAll('h1')].filter(saysSomething).some(takeFocus)
-}
-
-const saysSomething = (heading: HTMLElement) => heading.textContent.trim() || heading.querySelector('[role="img"]')
-
-function takeFocus(element: HTMLElement) {
-  element.tabIndex = -1
-  element.focus({ preventScroll: true })
-  return document.activeElement === element
 }

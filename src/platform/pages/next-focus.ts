@@ -1,0 +1,66 @@
+/** Not a text field: it would open the keyboard. */
+const CONTROLS = 'button, a, [tabindex="0"]'
+
+/** What the user pressed or moved to last. On an iPhone a tap gives a button no focus. */
+let held: Element | undefined
+/** Where that stands. The browser keeps a range in its place, whatever comes and goes around it. */
+const place = document.createRange()
+
+/** When the thing that had the focus goes, the next one in its place takes it. */
+export function followFocus(): void {
+  addEventListener('focusin', hold)
+  addEventListener('click', hold, true)
+}
+
+export const heldControl = (): Element | undefined => (held?.matches(CONTROLS) ? held : undefined)
+
+/** Itself among them. */
+export const controlsIn = (element: HTMLElement): HTMLElement[] =>
+  [element, ...element.querySelectorAll<HTMLElement>(CONTROLS)].filter((each) => each.matches(CONTROLS))
+
+export function takeFocus(element: HTMLElement): boolean {
+  if (element.tabIndex < 0) element.tabIndex = -1
+  element.focus({ preventScroll: true })
+  return document.activeElement === element
+}
+
+/** Also by its label, as a picture or a ring does. */
+export const saysSomething = (element: HTMLElement): boolean =>
+  element.textContent.trim() !== '' || element.ariaLabel !== null || element.querySelector('[aria-label]') !== null
+
+function hold({ type, target }: Event) {
+  const thing = type === 'click' ? (target as Element).closest(CONTROLS) : (target as Element)
+  if (!thing || thing === held) return
+  held = thing
+  place.setStartBefore(thing)
+  place.collapse(true)
+  departures.disconnect()
+  for (let parent = thing.parentElement; parent; parent = parent.parentElement)
+    departures.observe(parent, { childList: true })
+}
+
+const departures = new MutationObserver((changes) => {
+  if (!held || held.isConnected) return
+  const gone = changes.flatMap(({ removedNodes }) => [...removedNodes]).find((node) => node.contains(held ?? null))
+  departures.disconnect()
+  focusNext((gone as Element).classList[0])
+})
+
+/** The next of its kind, or else the one before; where there is none, what stands in its place. */
+function focusNext(kind: string | undefined) {
+  const { startContainer: parent, startOffset } = place
+  // A page that goes leaves the focus to the next one.
+  if (!(parent as Element).closest('.page')) return
+  const siblings = [...parent.childNodes]
+  const near = [...siblings.slice(startOffset), ...siblings.slice(0, startOffset).reverse()].filter(
+    (node) => node instanceof HTMLElement,
+  )
+  const alike = near.filter((element) => element.classList[0] === kind)
+  if ([...alike, ...near].some(focusWithin)) return
+  place.setStartAfter(parent)
+  place.collapse(true)
+  focusNext(kind)
+}
+
+const focusWithin = (element: HTMLElement) =>
+  controlsIn(element).some(takeFocus) || (saysSomething(element) && takeFocus(element))
