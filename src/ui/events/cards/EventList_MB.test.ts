@@ -263,7 +263,7 @@ describe('the calendar', () => {
 })
 
 describe('the competitions', () => {
-  const STARRED = '.mais-list-item:has([aria-pressed=true])'
+  const STARRED = '.mais-list-item:has([aria-label^=Retirar])'
 
   async function showCompetitions(props: Parameters<typeof showList>[0] = {}) {
     const shown = await showList(props)

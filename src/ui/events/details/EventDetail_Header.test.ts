@@ -54,21 +54,22 @@ test('a star turns, and the host is told, only once the change is stored', async
     global: { config: { errorHandler } },
   })
   const star = header.get('[aria-label*="Serra Alta"]')
+  const name = () => star.attributes('aria-label')
 
   await star.trigger('click')
-  await expect.poll(() => star.attributes('aria-pressed')).toBe('true')
+  await expect.poll(name).toBe('Retirar Serra Alta dos favoritos')
   const stored = { GlobalId: 'T2', Label: 'Serra Alta', ModalityId: 'futsal' }
   expect(await favouriteTeamTable.all(db)).toMatchObject([{ ...stored, IsActive: true }])
 
   database.failWrites(/LocalTeamFavorite/)
   await star.trigger('click')
   await expect.poll(() => errorHandler).toHaveBeenCalledOnce()
-  expect(star.attributes('aria-pressed')).toBe('true')
+  expect(name()).toBe('Retirar Serra Alta dos favoritos')
   expect(SyncFavoriteTeams).toHaveBeenCalledOnce()
 
   database.failWrites()
   await star.trigger('click')
-  await expect.poll(() => star.attributes('aria-pressed')).toBe('false')
+  await expect.poll(name).toBe('Juntar Serra Alta aos favoritos')
   expect(await favouriteTeamTable.all(db)).toMatchObject([{ ...stored, IsActive: false }])
   expect(SyncFavoriteTeams).toHaveBeenCalledTimes(2)
 })
