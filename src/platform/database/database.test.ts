@@ -154,7 +154,7 @@ describe.each(drivers)('the database of %s', (_, openDriver) => {
     expect(await teamIds()).toEqual([])
   })
 
-  test('a follower who waits for himself is named after five seconds, and keeps nobody waiting', async () => {
+  test('a follower who waits for himself is named after five seconds, and lets the others on', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
     const told = vi.spyOn(console, 'error').mockImplementation(() => {})
     const stuck = deferred()
