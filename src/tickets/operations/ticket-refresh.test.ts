@@ -70,18 +70,18 @@ test('of several tickets those with a withdrawn outcome go, and the last one lef
 const lines = (...TicketEvents_Str_List: unknown[]) => ({ LocalTicketId: 1, TicketEvents_Str_List })
 
 test.each([
-  ['fails', { mode: 'fail' }, false],
-  ['is no JSON', { mode: 'broken' }, false],
-  ['holds no ticket', { mode: 'empty' }, true],
-  ['holds only a ticket that was not asked for', { ...lines(), LocalTicketId: 9 }, true],
-  ['lacks its lines', { LocalTicketId: 1 }, true],
-  ['holds a line that is null', lines(null), true],
-  ['holds a line without its outcome', lines({ EventCode: '101' }), true],
-] as const)('nothing is judged when the reply %s', async (_, reply, Success) => {
+  ['fails', { mode: 'fail' }],
+  ['is no JSON', { mode: 'broken' }],
+  ['holds no ticket', { mode: 'empty' }],
+  ['holds only a ticket that was not asked for', { ...lines(), LocalTicketId: 9 }],
+  ['lacks its lines', { LocalTicketId: 1 }],
+  ['holds a line that is null', lines(null)],
+  ['holds a line without its outcome', lines({ EventCode: '101' })],
+] as const)('nothing is judged when the reply %s', async (_, reply) => {
   const before = await wholeStore()
   const fault = 'mode' in reply ? reply : ({ mode: 'answer', outputs: { TicketsEventsList: [reply] } } as const)
   await service.endpoint({ path: paths.allTickets, ...fault })
-  expect(await LocalTicket_SyncMultiple()).toEqual({ Success, LocalTickets_SyncList: [] })
+  expect(await LocalTicket_SyncMultiple()).toEqual({ Success: false, LocalTickets_SyncList: [] })
   expect(await wholeStore()).toEqual(before)
 })
 

@@ -60,7 +60,7 @@ export async function LocalTicket_SyncMultiple(): Promise<AllRefreshed> {
   }
 }
 
-/** Judges each ticket that was asked for and answered, once. One that the reply leaves out stays as it is. */
+/** Judges each ticket that was asked for and answered, once. One without an answer stays as it is: no success. */
 export async function syncAnsweredTickets({ asked, request, answers }: SeveralAnswered): Promise<AllRefreshed> {
   const waiting = new Map(asked.map((ticket) => [ticket.Id, ticket]))
   const all: AllRefreshed = { Success: true, LocalTickets_SyncList: [] }
@@ -71,6 +71,10 @@ export async function syncAnsweredTickets({ asked, request, answers }: SeveralAn
     const { Success, ...fate } = await LocalTicket_SyncCore({ LocalTicket: ticket, request, TicketEvents_Str_List })
     all.Success &&= Success
     all.LocalTickets_SyncList.push({ LocalTicketId, ...fate })
+  }
+  if ([...waiting.values()].some((ticket) => ticket.OutcomesGlobalId_List !== '')) {
+    log.error('syncAnsweredTickets', LACKS_LINES)
+    all.Success = false
   }
   return all
 }
@@ -92,7 +96,6 @@ export async function linesOfSeveral(
   const answers = TicketsEventsList.flatMap(({ LocalTicketId, TicketEvents_Str_List }) =>
     isWhole(TicketEvents_Str_List) ? { LocalTicketId, TicketEvents_Str_List } : [],
   )
-  if (answers.length < tickets.length) log.trace('linesOfSeveral', LACKS_LINES)
   return { asked: tickets, request, answers }
 }
 
