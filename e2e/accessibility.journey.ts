@@ -118,6 +118,77 @@ test('a question takes the focus, and Esc gives it back with nothing done', asyn
   await expect(openTicket(customer).getByRole('link')).toHaveCount(2)
 })
 
+test('each match is a heading, and whoever touches an odd hears whose it is', async ({ customer, page }) => {
+  await customer.returns(addressOf('EventList', { SelectedModalityId: ModalityId }))
+  await expect(page.getByRole('heading', { level: 3, name: 'Marés de Aveiro Dunas de Mira' }).first()).toBeVisible()
+  const odds = page.getByRole('group', { name: 'Marés de Aveiro vs Dunas de Mira' }).first()
+  await expect(odds.getByRole('button')).toHaveText([/^1/, /^X/, /^2/])
+})
+
+test.describe('by keys alone, the next thing in place has the focus when', () => {
+  const press = (page: Page, name: string | RegExp, place = 0) =>
+    page.getByRole('button', { name }).nth(place).press('Enter')
+  const focused = (page: Page) => page.locator(':focus')
+
+  async function agrees(page: Page) {
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Sim' }).press('Enter')
+  }
+
+  test('a ticket is added or deleted, a line removed, a code shared', async ({ customer, backend, page }) => {
+    await putTickets({ customer, backend }, [{ odds: [2, 3] }, { odds: [2, 3, 4] }])
+    await opensSimulator(customer)
+    await press(page, 'Adicionar Bilhete')
+    await expect(focused(page)).toHaveText('Bilhete 3')
+    await press(page, 'Eliminar bilhete 3')
+    await agrees(page)
+    await expect(focused(page)).toHaveText(/^Bilhete 2/)
+
+    const lines = openTicket(customer).getByRole('checkbox')
+    const second = await lines.nth(1).getAttribute('aria-label')
+    await press(page, /^Retirar prognóstico/)
+    await expect(lines).toHaveCount(2)
+    await expect(focused(page)).toHaveAccessibleName(second ?? '')
+
+    await makesQRCode(customer)
+    await press(page, /^Partilhar/)
+    await customer.sees('QR Code partilhado')
+    await expect(focused(page)).toHaveText('Bilhete 2')
+  })
+
+  test('alerts, favourites or filter rows go', async ({ customer, page }) => {
+    await customer.returns()
+    await customer.taps('Notificações, 4 por ler')
+    await customer.isOn('Alerts')
+    const alerts = page.getByRole('main').getByRole('listitem')
+    const second = (await alerts.nth(1).getByRole('button').first().textContent()) ?? ''
+    await press(page, /^Apagar:/)
+    await agrees(page)
+    await expect(focused(page)).toHaveText(second)
+    await press(page, 'Selecionar')
+    await page.getByRole('checkbox', { name: 'Selecionar todas' }).press('Enter')
+    await press(page, 'Apagar')
+    await agrees(page)
+    await expect(focused(page)).toContainText('Não tem notificações')
+
+    await opens(page, addressOf('FavouritesConfig'))
+    await customer.isOn('FavouritesConfig')
+    await page.getByRole('searchbox').fill('Vila')
+    for (const row of [0, 1]) await press(page, /aos favoritos$/, row)
+    await press(page, 'Voltar')
+    await expect(focused(page)).toHaveAccessibleName('Abrir a pesquisa')
+    await press(page, /dos favoritos$/)
+    await expect(page.getByRole('button', { name: /dos favoritos$/ })).toHaveCount(1)
+    await expect(focused(page)).toHaveAccessibleName(/^Retirar .* dos favoritos$/)
+    await expect(focused(page)).not.toHaveAttribute('aria-pressed')
+
+    await opens(page, addressOf('EventFilter', { ModalityId }))
+    await customer.isOn('EventFilter')
+    await page.getByRole('searchbox').fill('Vila')
+    await press(page, /ao filtro$/)
+    await expect(focused(page)).toHaveAccessibleName(/^Retirar .* do filtro$/)
+  })
+})
+
 test('with text at 200 % on a small phone no control is cut', async ({ customer, backend, page }) => {
   const cutOf = (controls: Locator) =>
     controls.evaluateAll((all) =>
@@ -130,8 +201,8 @@ test('with text at 200 % on a small phone no control is cut', async ({ customer,
   await page.addStyleTag({ content: 'html { font-size: 200% }' })
 
   await customer.taps('Eventos')
-  await customer.sees('Seguintes')
-  expect(await cutOf(page.getByRole('button', { name: /Competições|Seguintes/ }))).toEqual([])
+  await customer.sees('Instrutivo dos Trabalhadores')
+  expect(await cutOf(page.locator('.sheet').getByRole('button'))).toEqual([])
   await opensSimulator(customer)
   expect(await cutOf(page.getByRole('button'))).toEqual([])
 })

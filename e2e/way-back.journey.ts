@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import type { ScreenName } from '@/app/core/addresses'
 import type { Str_EventData } from '@/events/model/event-lists'
 import type { Customer } from './support/customer'
 import { startAtMondayNoon } from './support/events'
@@ -149,6 +150,32 @@ test('back from a match finds the place in its competition, and from there the t
 
   await customer.pressesBack()
   await findsAgain(customer, competition, rowHeight)
+})
+
+test('back by keys, the focus is on what led away: a match, a competition, a line of a ticket', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  async function comesBackTo(control: Locator, screen: ScreenName) {
+    await control.press('Enter')
+    await customer.isOn(screen)
+    await customer.pressesBack()
+    await expect(control).toBeFocused()
+  }
+  await putTickets({ customer, backend }, [{ odds: [1.1, 1.2, 1.3] }])
+  await customer.taps('Eventos')
+  await customer.isOn('EventList')
+  const { card, height } = await scrollsToCard(page, 30)
+  await comesBackTo(card.locator('.teams'), 'EventDetail')
+  await page.keyboard.press('Tab')
+  await expect(card.locator('.odd').first()).toBeFocused()
+  await findsAgain(customer, card, height)
+
+  await customer.taps('Competições')
+  await comesBackTo(page.locator('.competitions .grow').nth(4), 'CompetitionEventsList')
+  await opensSimulator(customer)
+  await comesBackTo(page.locator('.ticket-line').last().getByRole('link'), 'EventDetail')
 })
 
 test('back from a match finds its line on a long ticket; the home page starts afresh', async ({

@@ -1,6 +1,5 @@
 import { controlsIn, heldControl, takeFocus } from './next-focus'
 import { remembered } from './page-memory'
-import { isPageVeiled } from './scroll-place'
 
 interface Pressed {
   /** The `data-place` of its row, if it stands in one. */
@@ -34,7 +33,7 @@ export function focusPressed(page: HTMLElement): void {
 }
 
 function focusAgain(page: HTMLElement, { row, name }: Pressed) {
-  if (isPageVeiled()) return false
+  if (page.querySelector('.is-veiled')) return false
   const around = row === undefined ? page : page.querySelector<HTMLElement>(`[data-place="${CSS.escape(row)}"]`)
   const controls = around ? controlsIn(around) : []
   const same = controls.filter((control) => nameOf(control) === name)
