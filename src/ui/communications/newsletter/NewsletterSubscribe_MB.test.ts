@@ -2,9 +2,11 @@ import '@/assets/styles.css'
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { nextTick } from 'vue'
 import { GetHasReadPolicy, SetHasReadPolicy } from '@/communications/read-policy'
 import { transaction } from '@/platform/database/database'
 import { messages } from '@/platform/messages'
+import { takeStep } from '@/platform/steps'
 import { shownToast } from '@/platform/toast'
 import { useBackend } from '@/testing/backend'
 import { useDatabase } from '@/testing/database'
@@ -137,6 +139,16 @@ test('leaving the form takes back the mark of the policy read', async () => {
   await expect.element(button).toBeDisabled()
   form.unmount()
   await expect.poll(GetHasReadPolicy).toBe(false)
+})
+
+test('the policy does not open over the page to which the customer has gone back at once', async () => {
+  const { form } = await filledForm('')
+  const link = page.getByRole('button', { name: 'Ler tratamento de dados pessoais' })
+  ;(link.element() as HTMLElement).click()
+  takeStep()
+  await transaction(async () => {})
+  await nextTick()
+  expect(form.props('GoToDataUsagePolicy')).not.toHaveBeenCalled()
 })
 
 test('a link in the consent opens in the browser', async () => {
