@@ -3,11 +3,14 @@ import type { TestSwitches } from '../backend/test-switches-client'
 import type { Customer } from './support/customer'
 import { section, startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
+import { pullDown } from './support/pull'
 import { makesQRCode } from './support/qr-codes'
 import { opensSimulator, putTickets, ticketTitles } from './support/tickets'
 
 const TUESDAY = '2026-12-15T08:00:00Z'
 const WEDNESDAY = '2026-12-16T01:00:00Z'
+
+const DAYS = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetEventCalendarNavigation'
 
 const starts = (page: Page) => page.locator('.cards .info-1 span')
 
@@ -44,6 +47,104 @@ test('after two nights, a tap on an odd that is still on the home page costs me 
   await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/])
 })
 
+/** Says that it has a network, but reaches no server. */
+const losesServer = (page: Page) => page.route('**/screenservices/**', (call) => call.abort())
+
+for (const address of [
+  'HomeScreen',
+  'EventList?SelectedModalityId=football',
+  'CompetitionEventsList?ModalityId=football&CompetitionId=C001',
+  'EventDetail?ModalityId=football&EventCode=',
+  'FavoriteEvents?ModalityId=football',
+]) {
+  test(`when the network wakes late, after a night, ${address} lets me try again`, async ({
+    customer,
+    backend,
+    page,
+  }) => {
+    const { steady } = await backend.cases()
+    await customer.returns(`/Kestrin/EventDetail?ModalityId=football&EventCode=${steady.code}`)
+    await customer.taps('Juntar Marés de Aveiro aos favoritos')
+    await customer.starts(`/Kestrin/${address.replace(/EventCode=$/, `$&${steady.code}`)}`)
+    await expect(page.locator('button.odd').first()).toBeVisible()
+
+    await losesServer(page)
+    await comesBack(TUESDAY, customer, backend)
+    await customer.sees('Não foi possível carregar.')
+    await expect(page.locator('.content button.odd')).toHaveCount(0)
+    await page.unroute('**/screenservices/**')
+    await customer.taps('Tentar novamente')
+    await expect(page.locator('button.odd').first()).toBeVisible()
+  })
+}
+
+test('an old odd is chosen neither by finger nor by key', async ({ customer, backend, page }) => {
+  await putTickets({ customer, backend }, [{ odds: [2, 3, 4], stake: 10 }])
+  const odd = section(page, 'Próximos Eventos').locator('.odd').first()
+  await odd.focus()
+  await backend.endpoint({ path: '*', mode: 'late', delay: 1000 })
+  await comesBack(WEDNESDAY, customer, backend)
+  await page.keyboard.press('Enter')
+  await expect(starts(page).first()).not.toContainText('14')
+  await customer.sees('Bilhete 1')
+  await page.locator('.middle-btn').tap()
+  await customer.isOn('Simulator')
+  await expect(ticketTitles(customer)).toHaveText([/^Bilhete 1/])
+})
+
+test('while another day is on its way, no match of this one is chosen by key', async ({ customer, backend, page }) => {
+  await customer.returns('/Kestrin/EventList?SelectedModalityId=football')
+  await backend.endpoint({ path: '*', mode: 'late', delay: 1000 })
+  await page.locator('.calendar-navigation-card').nth(1).tap()
+  await page.locator('.day-events .odd').first().press('Enter')
+  await expect(starts(page).first()).toContainText('15')
+  await expect(page.locator('.is-active-bet')).toHaveCount(0)
+})
+
+test('matches that come late take no tap that was meant for those before them', async ({ customer, backend, page }) => {
+  await customer.returns('/Kestrin/CompetitionEventsList?ModalityId=football&CompetitionId=C001')
+  await expect(starts(page).first()).toContainText('14')
+  await backend.endpoint({ path: '*', mode: 'late', delay: 2500 })
+  await comesBack('2026-12-14T22:59:00Z', customer, backend)
+  const guardedMs = await page.evaluate(async () => {
+    const isOld = () => document.querySelector('.cards .info-1')?.textContent.includes('14')
+    const takesTap = () => {
+      const { x = 0, y = 0 } = document.querySelector('.cards .odd .price')?.getBoundingClientRect() ?? {}
+      return document.elementFromPoint(x, y)?.closest('.odd') !== null
+    }
+    const until = async (isSo: () => unknown) => {
+      while (!isSo()) await new Promise(requestAnimationFrame)
+      return performance.now()
+    }
+    const cameAt = await until(() => !isOld())
+    return (await until(takesTap)) - cameAt
+  })
+  expect(guardedMs).toBeGreaterThan(200)
+})
+
+test('when only the days are missing, the event list does not speak of yesterday', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await customer.returns('/Kestrin/EventList?SelectedModalityId=football')
+  await expect(starts(page).first()).toContainText('14')
+  await backend.endpoint({ path: DAYS, mode: 'fail' })
+  await comesBack(TUESDAY, customer, backend)
+  await customer.sees('Não foi possível carregar.')
+  await expect(page.getByText('14 de dez')).toHaveCount(0)
+  await backend.endpoint({ path: DAYS, mode: 'ok' })
+  await customer.taps('Tentar novamente')
+  await expect(starts(page).first()).toContainText('15')
+
+  await backend.endpoint({ path: DAYS, mode: 'fail' })
+  await backend.clock({ now: WEDNESDAY })
+  await page.clock.setSystemTime(WEDNESDAY)
+  await pullDown(page)
+  await customer.sees('Não foi possível carregar.')
+  await expect(page.getByText('15 de dez')).toHaveCount(0)
+})
+
 test('after a night the event list shows the day that has come', async ({ customer, backend, page }) => {
   await customer.returns('/Kestrin/EventList?SelectedModalityId=football')
   await expect(starts(page).first()).toContainText('14')
@@ -71,6 +172,22 @@ test('a QR code past its time is no longer shown to the clerk', async ({ custome
   await opensSimulator(customer)
   await makesQRCode(customer)
   await comesBack('2026-12-17T08:00:00Z', customer, backend)
+  await customer.answers('Este QR Code deixou de ser válido.', 'Continuar')
+})
+
+test('a QR code past its time is withdrawn at the next return, if the first came too early for the network', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await putTickets({ customer, backend }, [{ odds: [2] }])
+  await opensSimulator(customer)
+  await makesQRCode(customer)
+  await losesServer(page)
+  await comesBack('2026-12-17T08:00:00Z', customer, backend)
+  await page.waitForTimeout(3000)
+  await page.unroute('**/screenservices/**')
+  await comesBack('2026-12-17T08:01:00Z', customer, backend)
   await customer.answers('Este QR Code deixou de ser válido.', 'Continuar')
 })
 

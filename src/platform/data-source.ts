@@ -1,7 +1,12 @@
 import { getCurrentScope, nextTick, onScopeDispose, shallowReactive, watch, type EffectScope } from 'vue'
+import { newDataCome } from './double-taps'
 import { detach } from './errors'
 import { now } from './time/clock'
 import { NO_INSTANT, type Instant } from './time/instant'
+import { despiteWaking } from './waking-network'
+
+/** A finger that came down for what stood there before may still be on its way. */
+const JUST_IN_MS = 300
 
 /** What a block fetches. `data` is reactive as a whole: to change a row, assign a new list. */
 export interface Source<T> {
@@ -11,19 +16,27 @@ export interface Source<T> {
   readonly isLoading: boolean
   /** The last request failed; the data are still those from before. */
   readonly hasFailed: boolean
-  /** For the class of what shows the data: keeps taps off them while they are old, and as new ones take their place. */
-  veil: '' | 'is-outdated' | 'is-just-in'
+  /**
+   * For the class of what shows the data. Nothing in them can be chosen while they are outdated, nor as new ones take
+   * their place. Since a return to the app, late ones may be chosen while new ones are still to come.
+   */
+  veil: '' | 'is-outdated' | 'is-late' | 'is-just-in'
+  readonly lastsADay: boolean
   /** When the request that is under way was made, or else that of the data. */
   askedAt(): Instant
   /** True when this answer came onto the page, false when it was overtaken or dropped. Throws when it failed. */
   fetch(): Promise<boolean>
   /** Voids what is under way. */
   drop(): void
-  /** Voids what is under way and forgets the data, as before the first fetch. */
+  /** The data go, as before the first fetch. What is under way goes on. */
+  forget(): void
+  /** Voids what is under way and forgets the data. */
   reset(): void
 }
 
-interface Steps<T> {
+interface Options<T> {
+  /** Odds and days on offer: those of an earlier day go when new ones are late. */
+  lastsADay?: boolean
   /** Works on a reply before it is shown. */
   prepare?(reply: T): T | Promise<T>
   /** Runs when the data are on the page. */
@@ -37,7 +50,7 @@ const liveSources = new Set<Pick<Source<unknown>, 'isLoading'>>()
 export const isAnySourceLoading = (): boolean => [...liveSources].some((source) => source.isLoading)
 
 /** Nothing is fetched until the block asks: `onMounted(events.fetch)`. */
-export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T> = {}): Source<T> {
+export function dataSource<T>(initial: T, load: () => Promise<T>, options: Options<T> = {}): Source<T> {
   let newest = 0
   let isGone = false
   let askedAt = NO_INSTANT
@@ -49,9 +62,11 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
     isLoading: false,
     hasFailed: false,
     veil: '' as Source<T>['veil'],
+    lastsADay: options.lastsADay ?? false,
     askedAt: () => (source.isLoading ? askedAt : dataAskedAt),
     fetch,
     drop,
+    forget,
     reset,
   })
 
@@ -62,19 +77,28 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
     const isNewest = () => request === newest
     Object.assign(source, { isLoading: true, hasFailed: false })
     try {
-      const reply = await load()
-      const data = steps.prepare && isNewest() ? await steps.prepare(reply) : reply
+      const reply = await despiteWaking(load, isNewest)
+      const data = options.prepare && isNewest() ? await options.prepare(reply) : reply
       if (!isNewest()) return false
       dataAskedAt = askedAt
-      Object.assign(source, { data, isFetched: true, isLoading: false, veil: source.veil && 'is-just-in' })
+      if (source.veil) guardNewData()
+      Object.assign(source, { data, isFetched: true, isLoading: false })
     } catch (error) {
       if (!isNewest()) return false
       Object.assign(source, { isLoading: false, hasFailed: true })
       throw error
     }
     await nextTick()
-    if (isNewest()) await steps.afterFetch?.(source.data)
+    newDataCome()
+    if (isNewest()) await options.afterFetch?.(source.data)
     return isNewest()
+  }
+
+  function guardNewData() {
+    source.veil = 'is-just-in'
+    const lift = () => source.veil === 'is-just-in' && (source.veil = '')
+    // A slow phone may take as long to draw them.
+    requestAnimationFrame(() => setTimeout(lift, JUST_IN_MS))
   }
 
   function drop() {
@@ -82,10 +106,15 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, steps: Steps<T
     source.isLoading = false
   }
 
+  function forget() {
+    Object.assign(source, { isFetched: false, data: initial })
+  }
+
   function reset() {
     drop()
+    forget()
     dataAskedAt = NO_INSTANT
-    Object.assign(source, { data: initial, isFetched: false, hasFailed: false })
+    source.hasFailed = false
   }
 
   const block = getCurrentScope()

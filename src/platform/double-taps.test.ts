@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dropSecondTaps } from './double-taps'
+import { dropSecondTaps, newDataCome } from './double-taps'
 
 const NEXT_DOT_PX = 16
 
@@ -34,6 +34,7 @@ test.each([
   ['the second of a double tap is dropped, and the next one counts', [0, 280, 600], 2],
   ['so is the third of three', [0, 200, 400], 1],
   ['taps at 350 ms count', [0, 350, 700], 3],
+  ['whoever taps on and on is heard after 700 ms', [0, 150, 300, 450, 600, 750, 900], 2],
 ])('%s', (_, times, count) => {
   const bin = button('bin')
   for (const time of times) tap(bin, time)
@@ -44,6 +45,52 @@ test('a busy page hears of both presses first, and still drops the second click'
   const bin = button('bin')
   for (const type of ['pointerdown', 'click']) for (const time of [0, 200]) tap(bin, time, 100, [type])
   expect(hits).toHaveLength(1)
+})
+
+test('a tap that hits nothing is no first one', () => {
+  const page = Object.assign(document.createElement('div'), { className: 'page' })
+  document.body.append(page)
+  const veiled = Object.assign(document.createElement('div'), { className: 'is-outdated' })
+  page.append(veiled)
+  const nothing = [document.body, veiled]
+  for (const [index, target] of nothing.entries()) tap(target, index * 100)
+  tap(button('bar'), 200)
+  expect(hits).toEqual(['bar'])
+})
+
+test('what a veil covers is chosen neither by finger nor by key', () => {
+  const list = Object.assign(document.createElement('div'), { className: 'is-outdated' })
+  document.body.append(list)
+  const odd = button('odd')
+  list.append(odd)
+  odd.click()
+  tap(odd, 0)
+  expect(hits).toEqual([])
+  list.className = 'is-late'
+  odd.click()
+  expect(hits).toEqual(['odd'])
+})
+
+test('a neighbour that has moved under the thumb is not the next thing to be tapped', () => {
+  const tapped = button('4 de 5')
+  const neighbour = button('2 de 5')
+  tap(tapped, 0)
+  tapped.before(document.createElement('hr'))
+  tap(neighbour, 200)
+  expect(hits).toEqual(['4 de 5'])
+})
+
+test('a list that comes as someone taps "try again" again takes no tap at first', () => {
+  const retry = button('retry')
+  retry.className = 'tries-again'
+  tap(retry, 0)
+  retry.remove()
+  vi.spyOn(performance, 'now').mockReturnValue(start + 600)
+  newDataCome()
+  const odd = button('odd')
+  tap(odd, 700)
+  tap(odd, 1000)
+  expect(hits).toEqual(['retry', 'odd'])
 })
 
 test('two dots side by side are tapped at once, keys and labels never wait', () => {

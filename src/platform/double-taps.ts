@@ -1,12 +1,18 @@
 const SECOND_TAP_MS = 300
+/** Whoever taps on and on means it. */
+const LONGEST_RUN_MS = 700
 /** How far apart the two taps of a thumb may fall. */
 const THUMB_PX = 30
 
 interface Tap {
+  heardAt: number
+  /** When the last of its run came down. */
   at: number
   x: number
   y: number
   thing: Element
+  /** Of the thing. */
+  place: DOMRect
 }
 
 /** Those without a click as yet. A busy page hears of the second press before the first click. */
@@ -18,6 +24,15 @@ export function dropSecondTaps(): void {
   addEventListener('pointerdown', keepPress, true)
   addEventListener('mousedown', judgeFocus, true)
   addEventListener('click', judgeClick, true)
+}
+
+/** Where a load had failed, they may come just as someone taps "try again" again. */
+export function newDataCome(): void {
+  if (lastTap?.thing.matches('.tries-again')) beginAnew(lastTap)
+}
+
+function beginAnew(tap: Tap) {
+  tap.heardAt = tap.at = performance.now()
 }
 
 const keepPress = (event: PointerEvent) => presses.push(event)
@@ -35,31 +50,49 @@ function judgeFocus(event: MouseEvent) {
 }
 
 function judgeClick(event: MouseEvent) {
+  const target = event.target as Element
   const press = pressOf(event)
   // Keys, screen readers and labels click without a press.
-  if (!press || event.detail === 0) return
-  presses = presses.slice(presses.indexOf(press) + 1)
-  if (lastTap && isSecond(press)) {
+  const isTap = press !== undefined && event.detail > 0
+  if (isTap) presses = presses.slice(presses.indexOf(press) + 1)
+
+  if (target.closest(VEILED)) drop(event)
+  else if (!isTap || isBehindPages(target)) return
+  else if (lastTap && isSecond(press)) {
     // A third tap has the second one's 300 ms.
     lastTap.at = press.timeStamp
     drop(event)
-  } else count(press, event.target as Element)
+  } else count(press, target)
 }
+
+/** What a veil covers can't be chosen by key either. */
+const VEILED = '.is-outdated, .is-just-in'
+
+/** Where a tap falls while a page is still sliding in. */
+const isBehindPages = (target: Element) => target.querySelector('.page') !== null
 
 /** By the time at which the finger came down: a busy page hears of both taps late. */
 function isSecond({ timeStamp, clientX, clientY, target }: PointerEvent) {
-  if (!lastTap || timeStamp - lastTap.at >= SECOND_TAP_MS) return false
-  if (isNextTo(lastTap.thing, controlOf(target as Element))) return false
+  if (!lastTap || timeStamp - lastTap.at >= SECOND_TAP_MS || timeStamp - lastTap.heardAt >= LONGEST_RUN_MS) return false
+  if (isNextTo(lastTap, controlOf(target as Element))) return false
   return Math.hypot(clientX - lastTap.x, clientY - lastTap.y) < THUMB_PX
 }
 
 const controlOf = (target: Element) => target.closest('button, a') ?? target
 const stands = (thing: Element) => thing.isConnected && !thing.closest('[inert]')
 
-/** The dots of a carousel are closer than a thumb is wide, yet whoever hits the next one means it. */
-function isNextTo(tapped: Element, next: Element) {
-  const isAlike = next.tagName === tapped.tagName && next.parentElement === tapped.parentElement
-  return isAlike && next !== tapped && stands(tapped)
+/**
+ * The dots of a carousel are closer than a thumb is wide, yet whoever hits the next one means it: unless they have moved,
+ * and the thumb hasn't.
+ */
+function isNextTo({ thing, place }: Tap, next: Element) {
+  const isAlike = next.tagName === thing.tagName && next.parentElement === thing.parentElement
+  return isAlike && next !== thing && stands(thing) && hasStayed(thing, place)
+}
+
+function hasStayed(thing: Element, { x, y }: DOMRect) {
+  const now = thing.getBoundingClientRect()
+  return Math.hypot(now.x - x, now.y - y) < 1
 }
 
 function drop(event: Event) {
@@ -68,7 +101,9 @@ function drop(event: Event) {
 }
 
 function count({ timeStamp, clientX, clientY }: PointerEvent, target: Element) {
-  lastTap = { at: timeStamp, x: clientX, y: clientY, thing: controlOf(target) }
+  const thing = controlOf(target)
+  const place = thing.getBoundingClientRect()
+  lastTap = { heardAt: timeStamp, at: timeStamp, x: clientX, y: clientY, thing, place }
   departures.observe(document, { subtree: true, childList: true, attributeFilter: ['inert'] })
 }
 
@@ -76,5 +111,5 @@ function count({ timeStamp, clientX, clientY }: PointerEvent, target: Element) {
 const departures = new MutationObserver(() => {
   if (!lastTap || stands(lastTap.thing)) return
   departures.disconnect()
-  if (performance.now() - lastTap.at > SECOND_TAP_MS) lastTap.at = performance.now()
+  if (performance.now() - lastTap.at > SECOND_TAP_MS) beginAnew(lastTap)
 })

@@ -2,27 +2,19 @@ import { CommunicationException, describe } from './exceptions'
 import { log } from './log'
 import { messages } from './messages'
 import { currentPage } from './pages/pages'
-import { PATIENCE_MS } from './patience'
 import { phone } from './phone/phone'
 import { showToast } from './toast'
 
 const TOLD_AGAIN_AFTER_MS = 5000
 
 let lastTold = -Infinity
-let excusedUntil = -Infinity
-
-/** For a moment calls may fail untold: the phone has just woken, and its network may not have. */
-export function excuseFailedCalls(): void {
-  excusedUntil = performance.now() + PATIENCE_MS
-}
 
 /** Where everything ends that no one caught: each failure is logged, and told unless one has just been. */
 export function handleError(error: unknown, source = currentPage.value?.flow ?? 'Kestrin'): void {
   if (source !== 'Common') log.trace(source, describe(error))
   log.error(source, describe(error))
   // That there is no network is for the offline screen to say.
-  const isExcused = !phone.network.isOnline() || performance.now() < excusedUntil
-  if (error instanceof CommunicationException && isExcused) return
+  if (error instanceof CommunicationException && !phone.network.isOnline()) return
   if (performance.now() - lastTold <= TOLD_AGAIN_AFTER_MS) return
   lastTold = performance.now()
   showToast('error', messages.GeneralError)

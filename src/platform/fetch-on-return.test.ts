@@ -27,7 +27,7 @@ afterEach(() => {
 async function shownBlock() {
   const load = vi.fn(async () => 'odds')
   const source = block.run(() => {
-    const odds = dataSource('none', load)
+    const odds = dataSource('none', load, { lastsADay: true })
     fetchOnReturn(odds.fetch, odds)
     return odds
   })!
@@ -49,7 +49,7 @@ test.each([
   expect(load).toHaveBeenCalledTimes(times)
 })
 
-test('old data take no tap until the answer has been there for a moment, two seconds at most', async () => {
+test("today's odds can't be chosen for two seconds at most, nor as new ones take their place", async () => {
   const { source, load } = await shownBlock()
   const answer = deferred<string>()
   load.mockReturnValue(answer.promise)
@@ -58,62 +58,62 @@ test('old data take no tap until the answer has been there for a moment, two sec
   await vi.advanceTimersByTimeAsync(1999)
   expect(source.veil).toBe('is-outdated')
   await vi.advanceTimersByTimeAsync(1)
-  expect(source).toMatchObject({ veil: '', isLoading: true, data: 'odds' })
+  expect(source).toMatchObject({ veil: 'is-late', isLoading: true, data: 'odds' })
 
-  setNow(NEXT_DAY)
-  simulator.resume()
   answer.resolve('new odds')
   await vi.advanceTimersByTimeAsync(299)
   expect(source).toMatchObject({ veil: 'is-just-in', data: 'new odds' })
-  await vi.advanceTimersByTimeAsync(1)
+  await vi.advanceTimersByTimeAsync(20)
   expect(source.veil).toBe('')
 })
 
-test('without a network it is fetched when there is one, and not for a network that only comes and goes', async () => {
-  const { load } = await shownBlock()
-  setNow(NEXT_DAY)
-  simulator.setOnline(false)
-  simulator.setOnline(true)
-  expect(load).not.toHaveBeenCalled()
-
-  simulator.setOnline(false)
-  simulator.resume()
-  expect(load).not.toHaveBeenCalled()
-  simulator.setOnline(true)
-  expect(load).toHaveBeenCalledOnce()
-})
-
-test('a call that fails as the phone wakes is made once more, and only then told', async () => {
+test('odds of an earlier day go after two seconds, and the block goes on loading', async () => {
   const { source, load } = await shownBlock()
-  vi.spyOn(console, 'error').mockImplementation(() => {})
-  load.mockRejectedValue(new CommunicationException('down'))
+  load.mockReturnValue(deferred<string>().promise)
   setNow(NEXT_DAY)
   simulator.resume()
   await vi.advanceTimersByTimeAsync(1999)
-  expect(shownToast.value).toBeUndefined()
+  expect(source).toMatchObject({ veil: 'is-outdated', data: 'odds' })
   await vi.advanceTimersByTimeAsync(1)
-  expect(shownToast.value?.kind).toBe('error')
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect(load).toHaveBeenCalledTimes(2)
-  expect(source.data).toBe('odds')
-
-  load.mockResolvedValue('new odds')
-  simulator.resume()
-  await vi.waitFor(() => expect(source.data).toBe('new odds'))
+  expect(source).toMatchObject({ data: 'none', isFetched: false, isLoading: true })
 })
 
-test('data of an earlier day take no tap before there are new ones, however long that takes', async () => {
+test('what a return could not fetch is asked for when a network comes, and for no other network', async () => {
   const { source, load } = await shownBlock()
   vi.spyOn(console, 'error').mockImplementation(() => {})
+  const reconnect = () => [false, true].forEach(simulator.setOnline)
+  reconnect()
+  expect(load).not.toHaveBeenCalled()
+
   load.mockRejectedValue(new CommunicationException('down'))
   setNow(NEXT_DAY)
   simulator.resume()
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(source).toMatchObject({ veil: 'is-outdated', data: 'odds' })
+  expect(source).toMatchObject({ hasFailed: true, isFetched: false })
+
   load.mockResolvedValue('new odds')
-  await source.fetch()
-  await vi.advanceTimersByTimeAsync(300)
-  expect(source).toMatchObject({ veil: '', data: 'new odds' })
+  reconnect()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(source.data).toBe('new odds')
+  load.mockClear()
+  setNow('2026-12-15T20:00:00Z' as Instant)
+  reconnect()
+  expect(load).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['fails at once', 2000, () => Promise.reject(new CommunicationException('down'))],
+  ['is never answered', 4000, () => deferred<string>().promise],
+])('a call that %s as the phone wakes is made once more, and nobody is told', async (_, afterMs, first) => {
+  const { source, load } = await shownBlock()
+  load.mockImplementationOnce(first).mockResolvedValueOnce('new odds')
+  setNow(NEXT_DAY)
+  simulator.resume()
+  await vi.advanceTimersByTimeAsync(afterMs - 1)
+  expect(load).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(10)
+  expect(source.data).toBe('new odds')
+  expect(shownToast.value).toBeUndefined()
 })
 
 test('a bare browser tells it by the page that is seen again', async () => {

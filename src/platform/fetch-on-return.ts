@@ -1,17 +1,16 @@
 import { onScopeDispose, watch } from 'vue'
 import type { Source } from './data-source'
-import { detach, excuseFailedCalls } from './errors'
+import { detach } from './errors'
 import type { Stop } from './listeners'
 import { holdPlace } from './pages/scroll-place'
 import { FRESH_FOR_MS, whenPatienceEnds } from './patience'
 import { phone } from './phone/phone'
 import { isOlderThan, now } from './time/clock'
+import { NO_INSTANT } from './time/instant'
 import { lisbonDay } from './time/lisbon'
+import { networkWakes } from './waking-network'
 
-type Fetched = Pick<Source<unknown>, 'askedAt' | 'veil' | 'hasFailed'>
-
-/** A finger that came down for the old data may still be on its way. */
-const JUST_IN_MS = 300
+type Fetched = Pick<Source<unknown>, 'askedAt' | 'isLoading' | 'hasFailed' | 'veil' | 'lastsADay' | 'forget'>
 
 /** For what a block reads from the phone alone. */
 export function onReturnToApp(catchUp: () => unknown): void {
@@ -20,46 +19,50 @@ export function onReturnToApp(catchUp: () => unknown): void {
 }
 
 /**
- * Back in the foreground, `fetchAgain` runs if one of the sources is old: at once, or as soon as there is a network.
- * Until its answer comes that source has its `veil`: two seconds at most, unless its data are of an earlier day. Most of
- * those can't be bet on any more, and one that is tapped costs the customer the ticket.
+ * Back in the foreground, `fetchAgain` runs if one of the sources is old, and whenever a network comes until all are
+ * new. Old odds can't be chosen for two seconds; then those of an earlier day go.
  */
 export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fetched[]): void {
-  let isOwed = false
+  const isUnderWay = () => sources.some((source) => source.isLoading && !isOld(source))
   let callOffEnd = () => {}
 
-  async function catchUp() {
-    const old = sources.filter((source) => isOlderThan(FRESH_FOR_MS, source.askedAt()))
-    isOwed = old.length > 0
-    if (!isOwed) return
-    mark(old)
-    if (!phone.network.isOnline()) return
-    excuseFailedCalls()
-    holdPlace()
-    await fetchAgain()
-  }
-
-  function mark(old: Fetched[]) {
-    const ofToday = old.filter((source) => lisbonDay(source.askedAt()) === lisbonDay(now()))
-    for (const source of old) source.veil = 'is-outdated'
+  function comeBack() {
+    const old = sources.filter((source) => source.hasFailed || isOld(source))
+    if (old.length === 0 || isUnderWay()) return
+    const today = lisbonDay(now())
+    const ofEarlierDay = new Set(old.filter(({ askedAt }) => lisbonDay(askedAt()) !== today))
+    for (const source of old) source.veil = source.lastsADay ? 'is-outdated' : 'is-late'
     callOffEnd()
     callOffEnd = whenPatienceEnds(() => {
-      for (const source of ofToday) source.veil = ''
-      // The phone may have taken its network for awake too early.
-      if (phone.network.isOnline() && old.some((source) => source.hasFailed)) detach(fetchAgain())
+      for (const source of old.filter(({ veil }) => veil === 'is-outdated')) {
+        if (ofEarlierDay.has(source)) source.forget()
+        source.veil = 'is-late'
+      }
     })
+    return catchUp()
+  }
+
+  function catchUp() {
+    networkWakes()
+    return fetchAgain()
   }
 
   for (const source of sources) {
-    const lift = () => source.veil === 'is-just-in' && (source.veil = '')
     watch(
       () => source.veil === 'is-just-in',
-      (isJustIn) => isJustIn && setTimeout(lift, JUST_IN_MS),
+      (isJustIn) => isJustIn && holdPlace(),
+      { flush: 'sync' },
     )
   }
 
-  onReturnToApp(catchUp)
-  onScopeDispose(phone.network.onReturn(() => isOwed && detach(catchUp())))
+  onReturnToApp(comeBack)
+  const isOwed = () => sources.some(({ veil }) => veil === 'is-outdated' || veil === 'is-late')
+  onScopeDispose(phone.network.onReturn(() => isOwed() && !isUnderWay() && detach(catchUp())))
+}
+
+/** What was never asked for has its first fetch ahead of it. */
+function isOld({ askedAt }: Fetched) {
+  return askedAt() !== NO_INSTANT && isOlderThan(FRESH_FOR_MS, askedAt())
 }
 
 function onVisible(listener: () => void): Stop {

@@ -26,10 +26,14 @@ export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown, 
   const choice = remembered('chosenDay', NO_CHOICE)
   const request = () => ({ ...inputs(), ActiveDate: choice.value.ActiveDate })
 
-  const strip = dataSource({ ...GetEventCalendarNavigation.Outputs(), today: NO_DAY }, async () => {
-    const today = lisbonDay(now())
-    return { ...(await call(GetEventCalendarNavigation, request())), today }
-  })
+  const strip = dataSource(
+    { ...GetEventCalendarNavigation.Outputs(), today: NO_DAY },
+    async () => {
+      const today = lisbonDay(now())
+      return { ...(await call(GetEventCalendarNavigation, request())), today }
+    },
+    { lastsADay: true },
+  )
 
   const events = dataSource(
     { ...GetFilterEvents.Outputs(), day: NO_CHOICE },
@@ -38,9 +42,10 @@ export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown, 
       const { NavigationList } = strip.data
       return { ...(await call(GetFilterEvents, { ...inputs(), NavigationList, ...day })), day }
     },
-    { afterFetch: afterEvents },
+    { afterFetch: afterEvents, lastsADay: true },
   )
 
+  const isOfToday = () => strip.data.today === lisbonDay(now())
   const isOnStrip = (day: DayChoice) => strip.data.NavigationList.some(({ Date }) => Date === day.SelectedDate)
 
   async function fetchEvents() {
@@ -56,6 +61,7 @@ export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown, 
     const before = choice.value
     const isOvertaken = (await strip.fetch().catch(handleError)) === false
     const userChoseMeanwhile = choice.value !== before
+    if (strip.hasFailed && !isOfToday()) for (const source of [strip, events]) source.forget()
     if (isOvertaken || userChoseMeanwhile || !strip.isFetched) return
     const { SelectedDate, SelectedNavigationId } = strip.data
     if (!strip.hasFailed) choice.value = { ...before, SelectedDate, SelectedNavigationId }
@@ -65,7 +71,7 @@ export function eventCalendar(inputs: () => Inputs, afterEvents: () => unknown, 
   /** Past midnight all that is shown is yesterday's, and the same day has another place on today's strip. */
   function ChangeDay({ Date, EventNavigationId }: Str_EventNavigation) {
     choice.value = { SelectedDate: Date, SelectedNavigationId: EventNavigationId, ActiveDate: Date }
-    return strip.data.today === lisbonDay(now()) ? fetchEvents() : loadPage()
+    return isOfToday() ? fetchEvents() : loadPage()
   }
 
   function reset() {

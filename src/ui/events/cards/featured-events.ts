@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { EventList_GetFeaturedEvents } from '@/events/model/event-list-endpoints'
 import { withFavouriteSides } from '@/events/model/favourite-sides'
 import { call } from '@/platform/backend/call'
@@ -10,13 +10,24 @@ import { whenPatienceEnds } from '@/platform/patience'
 
 /** A sport's featured events, and their place above the list, which mustn't close over odds that can be tapped. */
 export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeaturedEvents>, afterFetch: () => unknown) {
-  const source = dataSource([], GetFeaturedEvents, { afterFetch })
+  const source = dataSource([], GetFeaturedEvents, { afterFetch, lastsADay: true })
 
-  const hasEverFailed = ref(false)
-  const isAwaited = computed(() => !source.isFetched && !hasEverFailed.value)
+  const isGivenUp = ref(false)
+  const isAwaited = computed(() => !source.isFetched && !isGivenUp.value)
   const keepsPlace = ref(false)
   const callOffPatience = whenPatienceEnds(() => (keepsPlace.value = isAwaited.value))
   const holdsCardsBack = computed(() => isAwaited.value && !keepsPlace.value)
+
+  function leaveGap() {
+    isGivenUp.value = true
+    keepsPlace.value = source.data.length > 0
+  }
+  // At once, as the events are still there.
+  watch(
+    () => source.isFetched,
+    (isFetched) => isFetched || leaveGap(),
+    { flush: 'sync' },
+  )
 
   async function GetFeaturedEvents() {
     const { FeaturesList } = await call(EventList_GetFeaturedEvents, inputs())
@@ -28,7 +39,7 @@ export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeatur
     try {
       return await source.fetch()
     } catch (error) {
-      hasEverFailed.value = true
+      isGivenUp.value = true
       handleError(error)
       return true
     }
@@ -39,7 +50,7 @@ export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeatur
   function reset() {
     source.reset()
     callOffPatience()
-    hasEverFailed.value = keepsPlace.value = false
+    isGivenUp.value = keepsPlace.value = false
   }
 
   const veil = computed(() => source.veil)
