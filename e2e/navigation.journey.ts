@@ -1,5 +1,5 @@
 import type { Customer } from './support/customer'
-import { tapsTwice } from './support/double-tap'
+import { spotOf, tapsAt, tapsTwice } from './support/double-tap'
 import { expect, test } from './support/journey'
 import { pullDown } from './support/pull'
 
@@ -46,6 +46,29 @@ test('a double tap on the back arrow goes back one page', async ({ customer, pag
   await customer.pressesBack()
   await customer.isOn('HomeScreen')
   await closesTheAppWithBack(customer)
+})
+
+test.describe('with animations', () => {
+  test.use({ reducedMotion: 'no-preference' })
+
+  test('whoever begins to tap while the page still slides in, and taps on and on, is heard', async ({
+    customer,
+    page,
+  }) => {
+    const arrow = page.getByRole('button', { name: 'Voltar', exact: true })
+    await customer.returns()
+    await customer.taps('Simulador')
+    await customer.isOn('Simulator')
+    const spot = await spotOf(arrow)
+    await customer.tapsOn(arrow)
+    await customer.isOn('HomeScreen')
+
+    await customer.taps('Simulador')
+    await expect(page).toHaveURL(/Simulator/)
+    const onAndOn = [...Array(12).keys()].map((tap) => tap * 150)
+    await tapsAt(page, spot, onAndOn)
+    await customer.isOn('HomeScreen')
+  })
 })
 
 test('a tap without a network shows the offline screen alone; the retry returns to the page, and back goes on from there', async ({
