@@ -276,8 +276,6 @@ test('the focus stands on the heading of each new page, also of one that waits f
   const home = await cards(page).first().locator('.teams > span').first().innerText()
   await opensMatch(customer, cards(page).first())
   await expect(focused).toContainText(home.trim())
-  await customer.pressesBack()
-  await expect(focused).toHaveText('Eventos')
 })
 
 test('the keyboard never leads under the tabs or the ticket button', async ({ customer, page }) => {

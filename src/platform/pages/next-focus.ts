@@ -8,7 +8,8 @@ const place = document.createRange()
 
 /** When the thing that had the focus goes, the next one in its place takes it. */
 export function followFocus(): void {
-  addEventListener('focusin', hold)
+  // Not "focusin": by then a search may have taken away what had the focus before.
+  addEventListener('focus', hold, true)
   addEventListener('click', hold, true)
 }
 
@@ -29,7 +30,9 @@ export const saysSomething = (element: HTMLElement): boolean =>
   element.textContent.trim() !== '' || element.ariaLabel !== null || element.querySelector('[aria-label]') !== null
 
 function hold({ type, target }: Event) {
-  const thing = type === 'click' ? (target as Element).closest(CONTROLS) : (target as Element)
+  // The window has the focus too.
+  if (!(target instanceof Element)) return
+  const thing = type === 'click' ? target.closest(CONTROLS) : target
   if (!thing || thing === held) return
   held = thing
   place.setStartBefore(thing)
@@ -39,12 +42,19 @@ function hold({ type, target }: Event) {
     departures.observe(parent, { childList: true })
 }
 
-const departures = new MutationObserver((changes) => {
+const departures = new MutationObserver(() => {
   if (!held || held.isConnected) return
-  const gone = changes.flatMap(({ removedNodes }) => [...removedNodes]).find((node) => node.contains(held ?? null))
   departures.disconnect()
-  focusNext((gone as Element).classList[0])
+  // After the frame: it isn't held up, and a new carousel stands at its page.
+  requestAnimationFrame(() => setTimeout(passFocusOn))
 })
+
+function passFocusOn() {
+  const isTyping = document.activeElement?.matches('input, textarea')
+  if (!held || held.isConnected || isTyping) return
+  const gone = held.getRootNode() as Element
+  focusNext(gone.classList[0])
+}
 
 /** The next of its kind, or else the one before; where there is none, what stands in its place. */
 function focusNext(kind: string | undefined) {
@@ -63,4 +73,11 @@ function focusNext(kind: string | undefined) {
 }
 
 const focusWithin = (element: HTMLElement) =>
-  controlsIn(element).some(takeFocus) || (saysSomething(element) && takeFocus(element))
+  controlsIn(element).some((control) => isOnScreen(control) && takeFocus(control)) ||
+  (saysSomething(element) && takeFocus(element))
+
+/** Not on another page of a carousel, which would turn to it. */
+function isOnScreen(element: HTMLElement) {
+  const { left, right } = element.getBoundingClientRect()
+  return right > 0 && left < innerWidth
+}

@@ -1,4 +1,4 @@
-import { onBeforeUnmount, onMounted, readonly, ref, type Ref } from 'vue'
+import { nextTick, onBeforeUnmount, onMounted, readonly, ref, type Ref } from 'vue'
 import { isAnySourceLoading } from '@/platform/data-source'
 import { PATIENCE_MS } from '@/platform/patience'
 import { remembered } from './page-memory'
@@ -17,7 +17,7 @@ const LONGEST_FRAME_MS = 50
 const USER_TAKES_OVER = ['touchmove', 'wheel', 'mousedown', 'keydown']
 
 let search: { isVeiled: Ref<boolean>; stop(): void } | undefined
-let holdOnPageShown = () => {}
+let pageShown = { hold() {}, beginAtTopIfCut() {} }
 
 /** The user has come back to a scrolled page, which is being put as it was: nothing else should scroll it now. */
 export const isFindingPlace = (): boolean => search !== undefined
@@ -27,7 +27,12 @@ export const isPageVeiled = (): boolean => search?.isVeiled.value ?? false
 
 /** Ahead of new data: the rows in sight stay where they are, whatever comes or goes above them. */
 export function holdPlace(): void {
-  holdOnPageShown()
+  pageShown.hold()
+}
+
+/** As data go: where they leave the page too short for its place, it is seen from its top. */
+export function beginAtTopIfCut(): void {
+  pageShown.beginAtTopIfCut()
 }
 
 /** Keeps the place of the page's scroller for the way back. Gives whether its content must stay hidden for now. */
@@ -78,6 +83,12 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
     find(present)
   }
 
+  async function beginAtTopIfCut() {
+    const before = scroller.value?.scrollTop ?? 0
+    await nextTick()
+    if (scroller.value && scroller.value.scrollTop < before) scroller.value.scrollTop = 0
+  }
+
   function stop() {
     cancelAnimationFrame(frame)
     for (const type of USER_TAKES_OVER) removeEventListener(type, stop, { capture: true })
@@ -89,7 +100,7 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   if (place) search = own
 
   onMounted(() => {
-    holdOnPageShown = hold
+    pageShown = { hold, beginAtTopIfCut: () => void beginAtTopIfCut() }
     if (place) find(place)
   })
 
