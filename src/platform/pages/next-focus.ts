@@ -73,8 +73,7 @@ function focusNext(kind: string | undefined) {
 }
 
 const focusWithin = (element: HTMLElement) =>
-  controlsIn(element).some((control) => isOnScreen(control) && takeFocus(control)) ||
-  (saysSomething(element) && takeFocus(element))
+  [...controlsIn(element), element].some((each) => isOnScreen(each) && saysSomething(each) && takeFocus(each))
 
 /** Not on another page of a carousel, which would turn to it. */
 function isOnScreen(element: HTMLElement) {
