@@ -65,6 +65,7 @@ for (const address of [
     const { steady } = await backend.cases()
     await customer.returns(`/Kestrin/EventDetail?ModalityId=football&EventCode=${steady.code}`)
     await customer.taps('Juntar Marés de Aveiro aos favoritos')
+    await expect(page.getByRole('button', { name: 'Retirar Marés de Aveiro dos favoritos' })).toBeVisible()
     await customer.starts(`/Kestrin/${address.replace(/EventCode=$/, `$&${steady.code}`)}`)
     await expect(page.locator('button.odd').first()).toBeVisible()
 
@@ -94,6 +95,7 @@ test('an old odd is chosen neither by finger nor by key', async ({ customer, bac
 
 test('while another day is on its way, no match of this one is chosen by key', async ({ customer, backend, page }) => {
   await customer.returns('/Kestrin/EventList?SelectedModalityId=football')
+  await expect(starts(page).first()).toContainText('14')
   await backend.endpoint({ path: '*', mode: 'late', delay: 1000 })
   await page.locator('.calendar-navigation-card').nth(1).tap()
   await page.locator('.day-events .odd').first().press('Enter')

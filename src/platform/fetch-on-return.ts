@@ -2,7 +2,7 @@ import { onScopeDispose, watch } from 'vue'
 import type { Source } from './data-source'
 import { detach } from './errors'
 import type { Stop } from './listeners'
-import { holdPlace } from './pages/scroll-place'
+import { beginAtTopIfCut, holdPlace } from './pages/scroll-place'
 import { FRESH_FOR_MS, whenPatienceEnds } from './patience'
 import { phone } from './phone/phone'
 import { isOlderThan, now } from './time/clock'
@@ -38,6 +38,7 @@ export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fe
         if (ofEarlierDay.has(source)) source.forget()
         source.veil = 'is-late'
       }
+      beginAtTopIfCut()
     })
     return catchUp()
   }
