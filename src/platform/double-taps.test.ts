@@ -85,6 +85,7 @@ test('a list that comes as someone taps "try again" again takes no tap at first'
   retry.className = 'tries-again'
   tap(retry, 0)
   retry.remove()
+  tap(document.body, 400)
   vi.spyOn(performance, 'now').mockReturnValue(start + 600)
   newDataCome()
   const odd = button('odd')

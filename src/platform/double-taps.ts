@@ -28,8 +28,10 @@ export function dropSecondTaps(): void {
 
 /** Where a load had failed, they may come just as someone taps "try again" again. */
 export function newDataCome(): void {
-  if (lastTap?.thing.matches('.tries-again')) beginAnew(lastTap)
+  if (lastTap && triesAgain(lastTap)) beginAnew(lastTap)
 }
+
+const triesAgain = ({ thing }: Tap) => thing.matches('.tries-again')
 
 function beginAnew(tap: Tap) {
   tap.heardAt = tap.at = performance.now()
@@ -57,7 +59,7 @@ function judgeClick(event: MouseEvent) {
   if (isTap) presses = presses.slice(presses.indexOf(press) + 1)
 
   if (target.closest(VEILED)) drop(event)
-  else if (!isTap || isBehindPages(target)) return
+  else if (!isTap || hitsNothing(target)) return
   else if (lastTap && isSecond(press)) {
     // A third tap has the second one's 300 ms.
     lastTap.at = press.timeStamp
@@ -68,8 +70,11 @@ function judgeClick(event: MouseEvent) {
 /** What a veil covers can't be chosen by key either. */
 const VEILED = '.is-outdated, .is-just-in'
 
-/** Where a tap falls while a page is still sliding in. */
-const isBehindPages = (target: Element) => target.querySelector('.page') !== null
+/** The page is still sliding in, or the list that was asked for again is still to come. */
+function hitsNothing(target: Element) {
+  const isBehindPages = target.querySelector('.page') !== null
+  return isBehindPages || (lastTap && triesAgain(lastTap) && !target.closest('button, a'))
+}
 
 /** By the time at which the finger came down: a busy page hears of both taps late. */
 function isSecond({ timeStamp, clientX, clientY, target }: PointerEvent) {
