@@ -1,6 +1,6 @@
 import { getCurrentScope, nextTick, onScopeDispose, shallowReactive, watch, type EffectScope } from 'vue'
-import { newDataCome } from './double-taps'
 import { detach } from './errors'
+import { liveSources } from './live-sources'
 import { now } from './time/clock'
 import { NO_INSTANT, type Instant } from './time/instant'
 import { despiteWaking } from './waking-network'
@@ -45,9 +45,8 @@ interface Options<T> {
 
 const sourcesOfBlock = new WeakMap<EffectScope, Pick<Source<unknown>, 'drop'>[]>()
 
-const liveSources = new Set<Pick<Source<unknown>, 'isLoading'>>()
-
-export const isAnySourceLoading = (): boolean => [...liveSources].some((source) => source.isLoading)
+/** When an answer last came onto the page, whichever source asked. */
+export let newestAnswerAt = -Infinity
 
 /** Nothing is fetched until the block asks: `onMounted(events.fetch)`. */
 export function dataSource<T>(initial: T, load: () => Promise<T>, options: Options<T> = {}): Source<T> {
@@ -89,7 +88,7 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, options: Optio
       throw error
     }
     await nextTick()
-    newDataCome()
+    newestAnswerAt = performance.now()
     if (isNewest()) await options.afterFetch?.(source.data)
     return isNewest()
   }

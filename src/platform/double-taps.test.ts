@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dropSecondTaps, newDataCome } from './double-taps'
+import { dataSource } from './data-source'
+import { dropSecondTaps } from './double-taps'
 
 const NEXT_DOT_PX = 16
 
@@ -80,14 +81,14 @@ test('a neighbour that has moved under the thumb is not the next thing to be tap
   expect(hits).toEqual(['4 de 5'])
 })
 
-test('a list that comes as someone taps "try again" again takes no tap at first', () => {
+test('a list that comes as someone taps "try again" again takes no tap at first', async () => {
   const retry = button('retry')
   retry.className = 'tries-again'
   tap(retry, 0)
   retry.remove()
   tap(document.body, 400)
   vi.spyOn(performance, 'now').mockReturnValue(start + 600)
-  newDataCome()
+  await dataSource('', async () => 'list').fetch()
   const odd = button('odd')
   tap(odd, 700)
   tap(odd, 1000)

@@ -1,3 +1,5 @@
+import { newestAnswerAt } from './data-source'
+
 const SECOND_TAP_MS = 300
 /** Whoever taps on and on means it. */
 const LONGEST_RUN_MS = 700
@@ -24,17 +26,6 @@ export function dropSecondTaps(): void {
   addEventListener('pointerdown', keepPress, true)
   addEventListener('mousedown', judgeFocus, true)
   addEventListener('click', judgeClick, true)
-}
-
-/** Where a load had failed, they may come just as someone taps "try again" again. */
-export function newDataCome(): void {
-  if (lastTap && triesAgain(lastTap)) beginAnew(lastTap)
-}
-
-const triesAgain = ({ thing }: Tap) => thing.matches('.tries-again')
-
-function beginAnew(tap: Tap) {
-  tap.heardAt = tap.at = performance.now()
 }
 
 const keepPress = (event: PointerEvent) => presses.push(event)
@@ -78,10 +69,16 @@ function hitsNothing(target: Element) {
 
 /** By the time at which the finger came down: a busy page hears of both taps late. */
 function isSecond({ timeStamp, clientX, clientY, target }: PointerEvent) {
-  if (!lastTap || timeStamp - lastTap.at >= SECOND_TAP_MS || timeStamp - lastTap.heardAt >= LONGEST_RUN_MS) return false
-  if (isNextTo(lastTap, controlOf(target as Element))) return false
+  if (!lastTap) return false
+  // What had failed to load may come just as someone taps "try again" again.
+  const answeredAt = triesAgain(lastTap) ? newestAnswerAt : -Infinity
+  const isLate = timeStamp - Math.max(lastTap.at, answeredAt) >= SECOND_TAP_MS
+  const isRunOver = timeStamp - Math.max(lastTap.heardAt, answeredAt) >= LONGEST_RUN_MS
+  if (isLate || isRunOver || isNextTo(lastTap, controlOf(target as Element))) return false
   return Math.hypot(clientX - lastTap.x, clientY - lastTap.y) < THUMB_PX
 }
+
+const triesAgain = ({ thing }: Tap) => thing.matches('.tries-again')
 
 const controlOf = (target: Element) => target.closest('button, a') ?? target
 const stands = (thing: Element) => thing.isConnected && !thing.closest('[inert]')
@@ -116,5 +113,6 @@ function count({ timeStamp, clientX, clientY }: PointerEvent, target: Element) {
 const departures = new MutationObserver(() => {
   if (!lastTap || stands(lastTap.thing)) return
   departures.disconnect()
-  if (performance.now() - lastTap.at > SECOND_TAP_MS) beginAnew(lastTap)
+  const now = performance.now()
+  if (now - lastTap.at > SECOND_TAP_MS) lastTap.heardAt = lastTap.at = now
 })

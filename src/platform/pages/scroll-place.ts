@@ -1,5 +1,5 @@
 import { nextTick, onBeforeUnmount, onMounted, readonly, ref, type Ref } from 'vue'
-import { isAnySourceLoading } from '@/platform/data-source'
+import { isAnySourceLoading } from '@/platform/live-sources'
 import { PATIENCE_MS } from '@/platform/patience'
 import { remembered } from './page-memory'
 
