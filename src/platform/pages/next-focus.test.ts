@@ -3,6 +3,18 @@ import { followFocus } from './next-focus'
 
 const row = (id: string) => `<li class="row" id="${id}"><button>${id}</button></li>`
 
+test('a button that was disabled for a while has the focus again', async () => {
+  followFocus()
+  document.body.innerHTML = '<div class="page"><button>save</button></div>'
+  onTestFinished(() => document.body.replaceChildren())
+  const button = document.querySelector('button')!
+  button.focus()
+  button.disabled = true
+  await expect.poll(() => document.activeElement).toBe(document.body)
+  button.disabled = false
+  await expect.poll(() => document.activeElement).toBe(button)
+})
+
 test.each([
   ['the next row', row('gone') + row('next'), 'next'],
   [

@@ -38,11 +38,15 @@ function hold({ type, target }: Event) {
   place.setStartBefore(thing)
   place.collapse(true)
   departures.disconnect()
+  departures.observe(thing, { attributeFilter: ['disabled'] })
   for (let parent = thing.parentElement; parent; parent = parent.parentElement)
     departures.observe(parent, { childList: true })
 }
 
-const departures = new MutationObserver(() => {
+const departures = new MutationObserver((changes) => {
+  // A button that was disabled for a while takes back what it has lost.
+  const isSwitched = changes.some(({ type }) => type === 'attributes')
+  if (isSwitched && document.activeElement === document.body) takeFocus(held as HTMLElement)
   if (!held || held.isConnected) return
   departures.disconnect()
   // After the frame: it isn't held up, and a new carousel stands at its page.
