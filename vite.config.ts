@@ -27,7 +27,7 @@ const sharedChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'frame', test: /src\/(app\/shell\/(Layout|MenuIcon)|ui\/patterns\/BlankSlate)\.vue/ },
   {
     name: 'services',
-    test: /src\/(betting|communications|events|sync|tickets)\/|\/(data-source|all-tables|double-taps)\.ts/,
+    test: /src\/(betting|communications|events|sync|tickets)\/|\/(data-source|all-tables|double-taps|next-focus|pressed-control)\.ts/,
   },
   { name: 'widgets', test: /src\/(app\/shell|ui\/events|ui\/patterns)\//, minShareCount: 2 },
 ]

@@ -46,6 +46,8 @@ function loadBehindSplash() {
   detach(loadApplication())
   // The splash has nothing to tap.
   detach(import('@/platform/double-taps').then(({ dropSecondTaps }) => dropSecondTaps()))
+  detach(import('@/platform/pages/next-focus').then(({ followFocus }) => followFocus()))
+  detach(import('@/platform/pages/pressed-control').then(({ rememberPressedControls }) => rememberPressedControls()))
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))
   // Nearly every start ends there: its code loads while the splash waits for the server.
   detach(import('@/app/screens/home/HomeScreen.vue'))

@@ -1,4 +1,4 @@
-import { saysSomething, takeFocus } from './next-focus'
+import { saysSomething, takeFocus } from './taking-focus'
 
 /**
  * Tells a screen reader that the page is there, unless the page has placed the focus itself.

@@ -1,3 +1,5 @@
+import { saysSomething, takeFocus } from './taking-focus'
+
 /** Not a text field: it would open the keyboard. */
 const CONTROLS = 'button, a, [tabindex="0"]'
 
@@ -18,16 +20,6 @@ export const heldControl = (): Element | undefined => (held?.matches(CONTROLS) ?
 /** Itself among them. */
 export const controlsIn = (element: HTMLElement): HTMLElement[] =>
   [element, ...element.querySelectorAll<HTMLElement>(CONTROLS)].filter((each) => each.matches(CONTROLS))
-
-export function takeFocus(element: HTMLElement): boolean {
-  if (element.tabIndex < 0) element.tabIndex = -1
-  element.focus({ preventScroll: true })
-  return document.activeElement === element
-}
-
-/** Also by its label, as a picture or a ring does. */
-export const saysSomething = (element: HTMLElement): boolean =>
-  element.textContent.trim() !== '' || element.ariaLabel !== null || element.querySelector('[aria-label]') !== null
 
 function hold({ type, target }: Event) {
   // The window has the focus too.

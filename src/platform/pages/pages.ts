@@ -3,7 +3,6 @@ import { createRouter, createWebHistory, type Router } from 'vue-router'
 import { takeStep } from '@/platform/steps'
 import { finishPage } from './before-leaving'
 import { forgetPagesAfter, recallPage } from './page-memory'
-import { rememberPressed } from './pressed-control'
 
 export type Transition = 'SlideFromRight' | 'SlideFromLeft' | 'Fade' | 'None'
 
@@ -76,7 +75,6 @@ export async function startPages(
     const page = to.meta.page as Page
     // A browser keeps some 50 entries and drops the oldest; asked to go back to one of those, it does nothing.
     oldestPosition = Math.max(oldestPosition, position() + 1 - history.length)
-    rememberPressed()
     recallPage(position(), page.address, page.startsAfresh)
     currentPage.value = page
     document.title = page.name

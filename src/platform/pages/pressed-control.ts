@@ -1,5 +1,9 @@
-import { controlsIn, heldControl, takeFocus } from './next-focus'
+import { watch } from 'vue'
+import { beforeLeaving } from './before-leaving'
+import { controlsIn, heldControl } from './next-focus'
 import { remembered } from './page-memory'
+import { arrivedPage } from './pages'
+import { takeFocus } from './taking-focus'
 
 interface Pressed {
   /** The `data-place` of its row, if it stands in one. */
@@ -14,15 +18,20 @@ const nameOf = (control: Element) => (control.ariaLabel ?? control.textContent).
 
 const pressedBefore = () => remembered<Pressed | undefined>('pressed', undefined)
 
-/** Before the page that is being left gives way to the next. */
-export function rememberPressed(): void {
+/** On the way back, what led away from the page takes the focus. */
+export function rememberPressedControls(): void {
+  beforeLeaving(rememberPressed)
+  watch(arrivedPage, () => focusPressed(document.querySelector<HTMLElement>('.page:not([inert])')!), { flush: 'post' })
+}
+
+async function rememberPressed() {
   const control = heldControl()
   const row = control?.closest<HTMLElement>('[data-place]')?.dataset.place
   pressedBefore().value = control && { row, name: nameOf(control) }
 }
 
-/** On the way back: what led away from the page takes the focus as soon as it is there, unless the user is quicker. */
-export function focusPressed(page: HTMLElement): void {
+/** As soon as it is there, unless the user is quicker. */
+function focusPressed(page: HTMLElement) {
   const pressed = pressedBefore().value
   if (!pressed || focusAgain(page, pressed)) return
   const arrivals = new MutationObserver(() => {
