@@ -50,7 +50,7 @@ test('the editor with 300 favourite teams', async ({ customer, page }) => {
   await page.getByRole('searchbox').fill('dunas')
   await expect(rows(page)).toHaveCount(1)
   const star = await aimAt(rows(page).getByRole('button'))
-  const turned = (count: number) => `.long-list [aria-pressed="${count % 2 === 0}"]`
+  const turned = (count: number) => `.long-list [aria-label^=${count % 2 === 0 ? 'Retirar' : 'Juntar'}]`
   report('300 favourites: the star of a result, slowest', await slowTap(page, star, turned), 'ms', 100)
 })
 
