@@ -22,7 +22,7 @@ const leanVant: Plugin = {
  */
 const sharedChunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'ground', tags: ['$initial'] },
-  { name: 'page', test: /src\/(app\/shell\/PageBase\.vue|platform\/(time\/clock|patience)\.ts)/ },
+  { name: 'page', test: /src\/(app\/shell\/PageBase\.vue|platform\/(time\/clock|patience|live-sources)\.ts)/ },
   { name: 'start', test: /\/(start-up|start-up-sync|connection-test|head-start|screen-exit|picture-address)\.ts/ },
   { name: 'frame', test: /src\/(app\/shell\/(Layout|MenuIcon)|ui\/patterns\/BlankSlate)\.vue/ },
   {
