@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { followFocus } from './next-focus'
 
 const row = (id: string) => `<li class="row" id="${id}"><button>${id}</button></li>`
@@ -13,6 +14,22 @@ test('a button that was disabled for a while has the focus again', async () => {
   await expect.poll(() => document.activeElement).toBe(document.body)
   button.disabled = false
   await expect.poll(() => document.activeElement).toBe(button)
+})
+
+test('what takes the focus is ringed after a key, not after a touch', async () => {
+  followFocus()
+  document.body.innerHTML = `<div class="page"><ul>${row('first') + row('second') + row('third')}</ul></div>`
+  onTestFinished(() => document.body.replaceChildren())
+  const focused = () => document.querySelector('button:focus')
+  await userEvent.keyboard('{Tab}')
+  document.querySelector('#first')?.remove()
+  await expect.poll(() => focused()?.textContent).toBe('second')
+  expect(focused()?.matches(':focus-visible')).toBe(true)
+
+  document.body.dispatchEvent(new PointerEvent('pointerdown'))
+  document.querySelector('#second')?.remove()
+  await expect.poll(() => focused()?.textContent).toBe('third')
+  expect(focused()?.matches(':focus-visible')).toBe(false)
 })
 
 test.each([
@@ -34,5 +51,5 @@ test.each([
   onTestFinished(() => document.body.replaceChildren())
   document.querySelector<HTMLElement>('#gone button')?.focus()
   document.querySelector('#gone')?.remove()
-  await expect.poll(() => document.activeElement?.textContent).toBe(expected)
+  await expect.poll(() => document.querySelector(':focus')?.textContent).toBe(expected)
 })

@@ -1,6 +1,11 @@
+let isTouched = false
+addEventListener('pointerdown', () => (isTouched = true), true)
+addEventListener('keydown', () => (isTouched = false), true)
+
 export function takeFocus(element: HTMLElement): boolean {
   if (element.tabIndex < 0) element.tabIndex = -1
-  element.focus({ preventScroll: true })
+  // An iPhone would draw the focus ring after a touch too.
+  element.focus({ preventScroll: true, focusVisible: isTouched ? false : undefined })
   return document.activeElement === element
 }
 
