@@ -1,4 +1,4 @@
-// The catalogues' whole records. Only their ids travel, for which these names stand in the app.
+// The catalogues' whole records. In the app the same names hold only the ids, which are all that travels.
 import { Bool, Integer, Text } from '@/platform/records/kinds'
 import { record } from '@/platform/records/record'
 
