@@ -24,6 +24,7 @@ export interface Source<T> {
   readonly lastsADay: boolean
   /** When the request that is under way was made, or else that of the data. */
   askedAt(): Instant
+  dataAskedAt(): Instant
   /** True when this answer came onto the page, false when it was overtaken or dropped. Throws when it failed. */
   fetch(): Promise<boolean>
   /** Voids what is under way. */
@@ -63,6 +64,7 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, options: Optio
     veil: '' as Source<T>['veil'],
     lastsADay: options.lastsADay ?? false,
     askedAt: () => (source.isLoading ? askedAt : dataAskedAt),
+    dataAskedAt: () => dataAskedAt,
     fetch,
     drop,
     forget,

@@ -78,6 +78,33 @@ test('odds of an earlier day go after two seconds, and the block goes on loading
   expect(source).toMatchObject({ data: 'none', isFetched: false, isLoading: true })
 })
 
+test("they go too if the phone was put away again before today's had come", async () => {
+  const { source, load } = await shownBlock()
+  load.mockReturnValue(deferred<string>().promise)
+  for (const now of [NEXT_DAY, '2026-12-15T12:10:00Z' as Instant]) {
+    setNow(now)
+    simulator.resume()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(source).toMatchObject({ data: 'none', isLoading: true })
+})
+
+test('what is fetched along with old data takes no tap either as it comes', async () => {
+  const [days, matches] = block.run(() => {
+    const both = [dataSource('', async () => 'days'), dataSource('', async () => 'matches')] as const
+    fetchOnReturn(() => Promise.all(both.map((source) => source.fetch())), ...both)
+    return both
+  })!
+  await days.fetch()
+  setNow('2026-12-14T12:04:00Z' as Instant)
+  await matches.fetch()
+  setNow('2026-12-14T12:06:00Z' as Instant)
+  simulator.resume()
+  await vi.advanceTimersByTimeAsync(100)
+  expect([days.veil, matches.veil]).toEqual(['is-just-in', 'is-just-in'])
+})
+
 test('what a return could not fetch is asked for when a network comes, and for no other network', async () => {
   const { source, load } = await shownBlock()
   vi.spyOn(console, 'error').mockImplementation(() => {})

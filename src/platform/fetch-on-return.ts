@@ -10,7 +10,10 @@ import { NO_INSTANT } from './time/instant'
 import { lisbonDay } from './time/lisbon'
 import { networkWakes } from './waking-network'
 
-type Fetched = Pick<Source<unknown>, 'askedAt' | 'isLoading' | 'hasFailed' | 'veil' | 'lastsADay' | 'forget'>
+type Fetched = Pick<
+  Source<unknown>,
+  'askedAt' | 'dataAskedAt' | 'isLoading' | 'hasFailed' | 'veil' | 'lastsADay' | 'forget'
+>
 
 /** For what a block reads from the phone alone. */
 export function onReturnToApp(catchUp: () => unknown): void {
@@ -29,13 +32,12 @@ export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fe
   function comeBack() {
     const old = sources.filter((source) => source.hasFailed || isOld(source))
     if (old.length === 0 || isUnderWay()) return
-    const today = lisbonDay(now())
-    const ofEarlierDay = new Set(old.filter(({ askedAt }) => lisbonDay(askedAt()) !== today))
-    for (const source of old) source.veil = source.lastsADay ? 'is-outdated' : 'is-late'
+    // Those that aren't old may be fetched along with the others.
+    for (const source of sources) source.veil = source.lastsADay && old.includes(source) ? 'is-outdated' : 'is-late'
     callOffEnd()
     callOffEnd = whenPatienceEnds(() => {
       for (const source of old.filter(({ veil }) => veil === 'is-outdated')) {
-        if (ofEarlierDay.has(source)) source.forget()
+        if (lisbonDay(source.dataAskedAt()) !== lisbonDay(now())) source.forget()
         source.veil = 'is-late'
       }
       beginAtTopIfCut()
