@@ -7,6 +7,7 @@ import { setNow } from '@/platform/time/clock'
 import type { Instant } from '@/platform/time/instant'
 import { useBackend } from '@/testing/backend'
 import { deferred } from '@/testing/deferred'
+import { simulator } from '@/testing/simulator'
 import { useZone } from '@/testing/zone'
 import EventList_MB from './EventList_MB.vue'
 
@@ -315,5 +316,32 @@ describe('the competitions', () => {
     await tap('Tentar novamente')
     await replies.settleAll()
     expect(texts('.mais-list-item button')).toEqual(['Volta às Serras'])
+  })
+})
+
+// The last ones: for two seconds, lost replies are asked for again.
+describe('after ten minutes in the pocket', () => {
+  async function comeBack() {
+    setNow('2026-12-14T12:10:00Z' as Instant)
+    simulator.resume()
+    await flushPromises()
+  }
+
+  test('a changed sport still gets its list', async () => {
+    const { list, replies, daysOfCards } = await showList()
+    await replies.settleAll()
+    await list.setProps({ SelectedModality: Modality.tennis })
+    await comeBack()
+    await replies.settleAll()
+    expect(daysOfCards()).toEqual(['14'])
+  })
+
+  test('new competitions take no tap at first', async () => {
+    const { list, replies, tap } = await showList()
+    await tap('Competições')
+    await replies.settleAll()
+    await comeBack()
+    await replies.settleAll()
+    expect(list.find('.competitions').classes()).toContain('is-just-in')
   })
 })

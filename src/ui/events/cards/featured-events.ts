@@ -9,7 +9,11 @@ import { fetchOnReturn } from '@/platform/fetch-on-return'
 import { whenPatienceEnds } from '@/platform/patience'
 
 /** A sport's featured events, and their place above the list, which mustn't close over odds that can be tapped. */
-export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeaturedEvents>, afterFetch: () => unknown) {
+export function featuredEvents(
+  inputs: () => InputsOf<typeof EventList_GetFeaturedEvents>,
+  afterFetch: () => unknown,
+  fetchAgain: () => Promise<unknown>,
+) {
   const source = dataSource([], GetFeaturedEvents, { afterFetch, lastsADay: true })
 
   const isGivenUp = ref(false)
@@ -45,7 +49,7 @@ export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeatur
     }
   }
 
-  fetchOnReturn(load, source)
+  fetchOnReturn(fetchAgain, source)
 
   function reset() {
     source.reset()
