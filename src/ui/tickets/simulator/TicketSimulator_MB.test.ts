@@ -214,3 +214,11 @@ test('deleting asks once, survives a no and a failure, and opens the neighbour',
   await list.shows({ titles: ['Bilhete 1', 'Bilhete 2'], open: 'Bilhete 2', winnings: '12,00 €' })
   await until(() => expect(list.host.OnTicketDeleted).toHaveBeenCalledExactlyOnceWith(false))
 })
+
+test('lines that a return to the app brings take no tap at first: they may have moved', async () => {
+  await storeTicket(await service.oddsAt(1.5, 2))
+  const list = await synced()
+  setNow('2026-12-26T08:10:00Z' as Instant)
+  simulator.resume()
+  await until(() => expect(list.wrapper.find('.ticket-list').classes()).toContain('is-just-in'))
+})

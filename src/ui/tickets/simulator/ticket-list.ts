@@ -39,6 +39,7 @@ export function ticketList(host: TicketListEvents) {
   const selected = computed(() => tickets.value.find(({ row }) => row.IsSelected))
   const [currentId, showAsCurrent] = shownAhead(() => selected.value?.row.Id ?? 0)
 
+  const veil = computed(() => reply.veil)
   const isEmpty = computed(() => stored.value?.rows.length === 0)
   const isShown = computed(() => tickets.value.length > 0 && reply.isFetched && stakes.isFetched)
   const hasFailed = computed(() => reply.hasFailed || stakes.hasFailed)
@@ -136,5 +137,5 @@ export function ticketList(host: TicketListEvents) {
   }
 
   const forHost = { isOutOfSight, settle }
-  return { tickets, stakes, currentId, isEmpty, isShown, hasFailed, load, select, edit, deleteTicket, forHost }
+  return { tickets, veil, stakes, currentId, isEmpty, isShown, hasFailed, load, select, edit, deleteTicket, forHost }
 }
