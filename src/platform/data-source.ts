@@ -17,8 +17,8 @@ export interface Source<T> {
   /** The last request failed; the data are still those from before. */
   readonly hasFailed: boolean
   /**
-   * For the class of what shows the data. Nothing in them can be chosen while they are outdated, nor as new ones take
-   * their place. Since a return to the app, late ones may be chosen while new ones are still to come.
+   * For the class of what shows the data. "is-outdated" and "is-just-in" keep taps and keys off them, "is-late" doesn't:
+   * new ones are still to come since a return to the app.
    */
   veil: '' | 'is-outdated' | 'is-late' | 'is-just-in'
   readonly lastsADay: boolean
