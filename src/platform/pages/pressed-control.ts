@@ -39,6 +39,8 @@ function focusPressed(page: HTMLElement) {
     if (!isAwaited || focusAgain(page, pressed)) arrivals.disconnect()
   })
   arrivals.observe(page, { subtree: true, childList: true, attributeFilter: ['class'] })
+  for (const type of ['pointerdown', 'keydown'])
+    addEventListener(type, () => arrivals.disconnect(), { capture: true, once: true })
 }
 
 function focusAgain(page: HTMLElement, { row, name }: Pressed) {
