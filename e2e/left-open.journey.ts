@@ -162,6 +162,8 @@ test('the match that I was looking at stays in its place when the matches before
   await customer.returns('/Kestrin/CompetitionEventsList?ModalityId=football&CompetitionId=C001')
   const match = page.locator('.cards .custom-carousel').filter({ hasText: '16/12' }).last()
   await match.scrollIntoViewIfNeeded()
+  // Held is what stands still.
+  await page.waitForTimeout(200)
   const before = await match.boundingBox()
   await comesBack(TUESDAY, customer, backend)
   await expect(page.locator('.is-outdated')).toHaveCount(0)

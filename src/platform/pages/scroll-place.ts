@@ -13,6 +13,8 @@ interface Place {
 const SETTLED_AFTER_MS = 300
 /** As much of it passes between two frames at most: while a slow phone stalls, nothing can grow. */
 const LONGEST_FRAME_MS = 50
+/** A list that still runs after a flick is heard of at every frame. */
+const RUNS_ON_MS = 100
 /** Not the start of a touch: its tap would land on what has just been unveiled. */
 const USER_TAKES_OVER = ['touchmove', 'wheel', 'mousedown', 'keydown']
 
@@ -46,6 +48,7 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   let lookedAt = performance.now()
   let quietMs = 0
   let unchangedMs = 0
+  let scrolledAt = -Infinity
 
   function follow(element: HTMLElement, place: Place) {
     const before = size
@@ -64,8 +67,12 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
     if (distance !== undefined && Math.abs(distance) < 1) isVeiled.value = false
     else if (distance !== undefined) element.scrollTop += distance
 
+    // Once all that was in sight has gone, what stands there instead is held.
+    const isLost = distance === undefined && !isVeiled.value
+    const next = (isLost && rowsInSight(element)) || place
+
     if (isSettled || isOverdue) stop()
-    else frame = requestAnimationFrame(() => follow(element, place))
+    else frame = requestAnimationFrame(() => follow(element, next))
   }
 
   function find(place: Place) {
@@ -76,8 +83,9 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
   }
 
   function hold() {
-    const present = scroller.value && placeOf(scroller.value)
-    if (!present?.rows.length || search) return
+    const isRunning = performance.now() - scrolledAt < RUNS_ON_MS
+    const present = scroller.value && rowsInSight(scroller.value)
+    if (!present || search || isRunning) return
     search = own
     quietMs = 0
     find(present)
@@ -101,6 +109,7 @@ export function scrollPlace(scroller: Readonly<Ref<HTMLElement | null>>): Readon
 
   onMounted(() => {
     pageShown = { hold, beginAtTopIfCut: () => void beginAtTopIfCut() }
+    scroller.value?.addEventListener('scroll', () => (scrolledAt = performance.now()), { passive: true })
     if (place) find(place)
   })
 
@@ -120,6 +129,11 @@ function placeOf(scroller: HTMLElement): Place | undefined {
     return bottom > sight.top && top < sight.bottom ? { id: row.dataset.place ?? '', top } : []
   })
   return { scrollTop: scroller.scrollTop, rows }
+}
+
+function rowsInSight(scroller: HTMLElement): Place | undefined {
+  const place = placeOf(scroller)
+  return place?.rows.length ? place : undefined
 }
 
 /** `undefined` while none of the place's rows is on the page. */
