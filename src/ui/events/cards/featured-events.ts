@@ -5,15 +5,10 @@ import { call } from '@/platform/backend/call'
 import type { InputsOf } from '@/platform/backend/endpoint'
 import { dataSource } from '@/platform/data-source'
 import { handleError } from '@/platform/errors'
-import { fetchOnReturn } from '@/platform/fetch-on-return'
 import { whenPatienceEnds } from '@/platform/patience'
 
 /** A sport's featured events, and their place above the list, which mustn't close over odds that can be tapped. */
-export function featuredEvents(
-  inputs: () => InputsOf<typeof EventList_GetFeaturedEvents>,
-  afterFetch: () => unknown,
-  fetchAgain: () => Promise<unknown>,
-) {
+export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeaturedEvents>, afterFetch: () => unknown) {
   const source = dataSource([], GetFeaturedEvents, { afterFetch, lastsADay: true })
 
   const isGivenUp = ref(false)
@@ -49,14 +44,11 @@ export function featuredEvents(
     }
   }
 
-  fetchOnReturn(fetchAgain, source)
-
   function reset() {
     source.reset()
     callOffPatience()
     isGivenUp.value = keepsPlace.value = false
   }
 
-  const veil = computed(() => source.veil)
-  return { features: computed(() => source.data), veil, isAwaited, keepsPlace, holdsCardsBack, load, reset }
+  return { source, features: computed(() => source.data), isAwaited, keepsPlace, holdsCardsBack, load, reset }
 }
