@@ -321,8 +321,8 @@ describe('the competitions', () => {
 
 // The last ones: for two seconds, lost replies are asked for again.
 describe('after ten minutes in the pocket', () => {
-  async function comeBack() {
-    setNow('2026-12-14T12:10:00Z' as Instant)
+  async function comeBack(at = '2026-12-14T12:10:00Z') {
+    setNow(at as Instant)
     simulator.resume()
     await flushPromises()
   }
@@ -334,6 +334,13 @@ describe('after ten minutes in the pocket', () => {
     await comeBack()
     await replies.settleAll()
     expect(daysOfCards()).toEqual(['14'])
+  })
+
+  test('or a night there, the featured events that go leave their place', async () => {
+    const { list, replies } = await showList()
+    await replies.settleAll()
+    await comeBack('2026-12-15T08:00:00Z')
+    await expect.poll(() => list.find('.carousel-skeleton.is-vacant').exists(), { timeout: 4000 }).toBe(true)
   })
 
   test('new competitions take no tap at first', async () => {

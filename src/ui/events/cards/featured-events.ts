@@ -50,5 +50,5 @@ export function featuredEvents(inputs: () => InputsOf<typeof EventList_GetFeatur
     isGivenUp.value = keepsPlace.value = false
   }
 
-  return { source, features: computed(() => source.data), isAwaited, keepsPlace, holdsCardsBack, load, reset }
+  return { features: source, isAwaited, keepsPlace, holdsCardsBack, load, reset }
 }
