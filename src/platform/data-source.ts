@@ -5,16 +5,21 @@ import { now } from './time/clock'
 import { NO_INSTANT, type Instant } from './time/instant'
 import { despiteWaking } from './waking-network'
 
-/** A finger that came down for what stood there before may still be on its way. */
 const JUST_IN_MS = 300
+
+/** For what has just taken the place of something else: a finger that came down for that may still be on its way. */
+export function afterJustIn(takeTaps: () => void): void {
+  // A slow phone may take as long to draw it.
+  requestAnimationFrame(() => setTimeout(takeTaps, JUST_IN_MS))
+}
 
 /** What a block fetches. `data` is reactive as a whole: to change a row, assign a new list. */
 export interface Source<T> {
   data: T
-  /** An answer has come onto the page at least once. */
+  /** An answer has come onto the page, and hasn't been forgotten since. */
   readonly isFetched: boolean
   readonly isLoading: boolean
-  /** The last request failed; the data are still those from before. */
+  /** The last request failed. Data from before stay, unless they are forgotten. */
   readonly hasFailed: boolean
   /**
    * For the class of what shows the data. "is-outdated" and "is-just-in" keep taps and keys off them, "is-late" doesn't:
@@ -97,9 +102,7 @@ export function dataSource<T>(initial: T, load: () => Promise<T>, options: Optio
 
   function guardNewData() {
     source.veil = 'is-just-in'
-    const lift = () => source.veil === 'is-just-in' && (source.veil = '')
-    // A slow phone may take as long to draw them.
-    requestAnimationFrame(() => setTimeout(lift, JUST_IN_MS))
+    afterJustIn(() => source.veil === 'is-just-in' && (source.veil = ''))
   }
 
   function drop() {

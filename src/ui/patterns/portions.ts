@@ -1,6 +1,7 @@
 import { getCurrentInstance, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { isPageVeiled } from '@/platform/pages/scroll-place'
 import { keyedRows, type KeyedRow } from './keyed-rows'
+import { guardMovedRows } from './moved-rows'
 
 const CARDS = { firstScreenful: 4, portion: 2 }
 export const SHORT_ROWS = { firstScreenful: 14, portion: 8 }
@@ -14,7 +15,7 @@ const PAUSE_MS = 8
 export function inPortions<Row>(
   list: () => readonly Row[],
   idOf: (row: Row) => string,
-  { firstScreenful, portion } = CARDS,
+  size = CARDS,
 ): Readonly<Ref<readonly KeyedRow<Row>[]>> {
   const drawn = shallowRef<readonly KeyedRow<Row>[]>([])
   let rows: readonly KeyedRow<Row>[] = []
@@ -30,7 +31,7 @@ export function inPortions<Row>(
       held = root
       held.style.minHeight = `${held.offsetHeight}px`
     }
-    draw(firstScreenful)
+    draw(size.firstScreenful)
   }
 
   function draw(count: number) {
@@ -39,11 +40,17 @@ export function inPortions<Row>(
     drawn.value = rows.flatMap((row, place) => (place < count ? row : (before.get(row.key) ?? [])))
     // Not in an animation frame, where it would add to the task that scrolls and paints.
     if (rows.some((row, place) => row !== drawn.value[place]))
-      timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : portion)), PAUSE_MS)
+      timer = setTimeout(() => draw(count + (isPageVeiled() ? PORTION_UNSEEN : size.portion)), PAUSE_MS)
     else held?.style.removeProperty('min-height')
   }
 
   watch(list, replace, { immediate: true })
+  if (size === CARDS) {
+    guardMovedRows(
+      () => drawn.value.map(({ key }) => key),
+      () => block?.proxy?.$el,
+    )
+  }
   onScopeDispose(() => clearTimeout(timer))
   return drawn
 }
