@@ -2,8 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { dataSource } from './data-source'
 import { dropSecondTaps } from './double-taps'
 
-const NEXT_DOT_PX = 16
-
 /** Each test begins where the taps of the one before are long past. */
 let start = 0
 let hits: string[] = []
@@ -21,10 +19,17 @@ function button(name: string) {
   return made
 }
 
+function middleOf(element: Element) {
+  const { x, y, width, height } = element.getBoundingClientRect()
+  return { clientX: x + width / 2, clientY: y + height / 2 }
+}
+
+const SOMEWHERE = { clientX: 100, clientY: 0 }
+
 /** The page may hear of it later than at its time. Says of each event whether it was dropped. */
-function tap(target: Element, atMs: number, clientX = 100, types = ['pointerdown', 'mousedown', 'click']) {
+function tap(target: Element, atMs: number, spot = SOMEWHERE, types = ['pointerdown', 'mousedown', 'click']) {
   return types.map((type) => {
-    const event = new PointerEvent(type, { pointerId: atMs, clientX, detail: 1, bubbles: true, cancelable: true })
+    const event = new PointerEvent(type, { pointerId: atMs, ...spot, detail: 1, bubbles: true, cancelable: true })
     Object.defineProperty(event, 'timeStamp', { value: start + atMs })
     target.dispatchEvent(event)
     return event.defaultPrevented
@@ -44,7 +49,7 @@ test.each([
 
 test('a busy page hears of both presses first, and still drops the second click', () => {
   const bin = button('bin')
-  for (const type of ['pointerdown', 'click']) for (const time of [0, 200]) tap(bin, time, 100, [type])
+  for (const type of ['pointerdown', 'click']) for (const time of [0, 200]) tap(bin, time, SOMEWHERE, [type])
   expect(hits).toHaveLength(1)
 })
 
@@ -72,12 +77,30 @@ test('what a veil covers is chosen neither by finger nor by key', () => {
   expect(hits).toEqual(['odd'])
 })
 
+test('a tap counts for what the finger came down on, or close beside', () => {
+  const veil = Object.assign(document.createElement('div'), { className: 'is-just-in' })
+  document.body.append(veil)
+  const [match, odd] = [button('match'), button('odd')]
+  veil.append(odd)
+  const liftsFromOdd = (pressed: Element, atMs: number, spot = middleOf(odd)) => {
+    tap(pressed, atMs, spot, ['pointerdown'])
+    veil.className = ''
+    tap(odd, atMs, spot, ['mousedown', 'click'])
+  }
+  liftsFromOdd(veil, 0)
+  liftsFromOdd(match, 1000)
+  expect(hits).toEqual([])
+  liftsFromOdd(veil, 2000, SOMEWHERE)
+  expect(hits).toEqual(['odd'])
+})
+
 test('a neighbour that has moved under the thumb is not the next thing to be tapped', () => {
   const tapped = button('4 de 5')
   const neighbour = button('2 de 5')
-  tap(tapped, 0)
+  const spot = middleOf(tapped)
+  tap(tapped, 0, spot)
   tapped.before(document.createElement('hr'))
-  tap(neighbour, 200)
+  tap(neighbour, 200, spot)
   expect(hits).toEqual(['4 de 5'])
 })
 
@@ -86,6 +109,7 @@ test('a list that comes as someone taps "try again" again takes no tap at first'
   retry.className = 'tries-again'
   tap(retry, 0)
   retry.remove()
+  await Promise.resolve()
   tap(document.body, 400)
   vi.spyOn(performance, 'now').mockReturnValue(start + 600)
   await dataSource('', async () => 'list').fetch()
@@ -95,10 +119,11 @@ test('a list that comes as someone taps "try again" again takes no tap at first'
   expect(hits).toEqual(['retry', 'odd'])
 })
 
-test('two dots side by side are tapped at once, keys and labels never wait', () => {
-  const dot = button('dot')
-  tap(dot, 0)
-  tap(button('next dot'), 50, 100 + NEXT_DOT_PX)
+test('two dots side by side are tapped at once, though the first grows; keys and labels never wait', () => {
+  const [dot, next] = [button('dot'), button('next dot')]
+  tap(dot, 0, middleOf(dot))
+  dot.style.marginInline = '-8px 8px'
+  tap(next, 50, middleOf(next))
   dot.click()
   expect(hits).toEqual(['dot', 'next dot', 'dot'])
 
