@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import type { TestSwitches } from '../backend/test-switches-client'
+import type { EndpointPath, TestSwitches } from '../backend/test-switches-client'
 import type { Customer } from './support/customer'
 import { section, startAtMondayNoon } from './support/events'
 import { expect, test } from './support/journey'
@@ -10,6 +10,9 @@ import { opensSimulator, putTickets, ticketTitles } from './support/tickets'
 const TUESDAY = '2026-12-15T08:00:00Z'
 const WEDNESDAY = '2026-12-16T01:00:00Z'
 
+const FEATURED = 'Kestrin/MainFlow/HomeScreen/DataActionGetFeaturedEvents'
+const FAVOURITES = 'Kstrin_Events_MCW/HomePageEvents/HomepageEvents_MB/DataActionGetFavoriteEvents'
+const NEXT = 'Kstrin_Events_MCW/HomePageEvents/HomepageEvents_MB/DataActionGetNextEvents'
 const DAYS = 'Kstrin_Events_CCW/Mobile_EventList/EventList_MB/DataActionGetEventCalendarNavigation'
 
 const starts = (page: Page) => page.locator('.cards .info-1 span')
@@ -103,26 +106,57 @@ test('while another day is on its way, no match of this one is chosen by key', a
   await expect(page.locator('.is-active-bet')).toHaveCount(0)
 })
 
-test('matches that come late take no tap that was meant for those before them', async ({ customer, backend, page }) => {
-  await customer.returns('/Kestrin/CompetitionEventsList?ModalityId=football&CompetitionId=C001')
-  await expect(starts(page).first()).toContainText('14')
-  await backend.endpoint({ path: '*', mode: 'late', delay: 2500 })
-  await comesBack('2026-12-14T22:59:00Z', customer, backend)
-  const guardedMs = await page.evaluate(async () => {
-    const isOld = () => document.querySelector('.cards .info-1')?.textContent.includes('14')
+/** For how long the first card of the list takes no tap once it is another one. */
+const guardedMs = (list: Locator) =>
+  list.evaluate(async (element) => {
+    const first = () => element.querySelector('.info-1')?.textContent
     const takesTap = () => {
-      const { x = 0, y = 0 } = document.querySelector('.cards .odd .price')?.getBoundingClientRect() ?? {}
+      const price = element.querySelector('.odd .price')
+      price?.scrollIntoView({ block: 'center' })
+      const { x = 0, y = 0 } = price?.getBoundingClientRect() ?? {}
       return document.elementFromPoint(x, y)?.closest('.odd') !== null
     }
     const until = async (isSo: () => unknown) => {
       while (!isSo()) await new Promise(requestAnimationFrame)
       return performance.now()
     }
-    const cameAt = await until(() => !isOld())
+    const before = first()
+    const cameAt = await until(() => first() !== before)
     return (await until(takesTap)) - cameAt
   })
-  expect(guardedMs).toBeGreaterThan(200)
+
+test('matches that come late take no tap that was meant for those before them', async ({ customer, backend, page }) => {
+  await customer.returns('/Kestrin/CompetitionEventsList?ModalityId=football&CompetitionId=C001')
+  await expect(starts(page).first()).toContainText('14')
+  await backend.endpoint({ path: '*', mode: 'late', delay: 2500 })
+  await comesBack('2026-12-14T22:59:00Z', customer, backend)
+  expect(await guardedMs(page.locator('.cards'))).toBeGreaterThan(200)
 })
+
+for (const [name, path, source, rows] of [
+  ['Destaques', FEATURED, FEATURED, 'FeaturesList'],
+  ['Favoritos', FAVOURITES, NEXT, 'EventDataList'],
+  ['Próximos Eventos', NEXT, NEXT, 'EventDataList'],
+] as const) {
+  test(`after a pull, what takes the place of a match that has gone takes no tap at first: ${name}`, async ({
+    customer,
+    backend,
+    page,
+  }) => {
+    const reply = await page.request.post(`/screenservices/${source}`, { data: { version: '1', inputs: {} } })
+    const { outputs } = (await reply.json()) as { outputs: Record<string, unknown[]> }
+    const answers = (list = outputs[rows]) =>
+      backend.endpoint({ path: path as EndpointPath, mode: 'answer', outputs: { [rows]: list } })
+    await answers()
+    await customer.returns()
+    const list = section(page, name)
+    await expect(list.locator('.odd').first()).toBeVisible()
+    await answers(outputs[rows]?.slice(1))
+    const guarded = guardedMs(list)
+    await pullDown(page)
+    expect(await guarded).toBeGreaterThan(200)
+  })
+}
 
 test('when only the days are missing, the event list does not speak of yesterday', async ({
   customer,
@@ -208,4 +242,19 @@ test('a phone that wakes a second before its network shows new events as soon as
   await customer.setsNetwork(true)
   await expect(starts(page).first()).toContainText('15')
   expect(await page.locator('.toast').count()).toBe(0)
+})
+
+test('from a page without news too, the first page opened as the phone wakes is there', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await customer.returns('/Kestrin/AditionalOptions')
+  await losesServer(page)
+  await comesBack(TUESDAY, customer, backend)
+  await customer.taps('Eventos')
+  await page.waitForTimeout(1000)
+  await page.unroute('**/screenservices/**')
+  await expect(starts(page).first()).toContainText('15')
+  await expect(page.getByText('Não foi possível carregar.')).toHaveCount(0)
 })

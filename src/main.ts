@@ -46,6 +46,7 @@ function loadBehindSplash() {
   detach(loadApplication())
   // The splash has nothing to tap.
   detach(import('@/platform/double-taps').then(({ dropSecondTaps }) => dropSecondTaps()))
+  detach(import('@/platform/fetch-on-return').then(({ watchNetworkWake }) => watchNetworkWake()))
   detach(import('@/platform/pages/next-focus').then(({ followFocus }) => followFocus()))
   detach(import('@/platform/pages/pressed-control').then(({ rememberPressedControls }) => rememberPressedControls()))
   detach(import('@/app/core/application-ready').then(({ OnApplicationReady }) => OnApplicationReady()))

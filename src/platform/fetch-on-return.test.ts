@@ -4,7 +4,7 @@ import { deferred } from '@/testing/deferred'
 import { simulator, usePhone } from '@/testing/simulator'
 import { dataSource } from './data-source'
 import { CommunicationException } from './exceptions'
-import { fetchOnReturn } from './fetch-on-return'
+import { fetchOnReturn, watchNetworkWake } from './fetch-on-return'
 import { setNow } from './time/clock'
 import type { Instant } from './time/instant'
 import { shownToast } from './toast'
@@ -15,6 +15,7 @@ const NEXT_DAY = '2026-12-15T12:00:00Z' as Instant
 let block: EffectScope
 beforeEach(() => {
   vi.useFakeTimers()
+  watchNetworkWake()
   setNow(NOON)
   block = effectScope()
 })
@@ -78,6 +79,16 @@ test('odds of an earlier day go after two seconds, and the block goes on loading
   expect(source).toMatchObject({ data: 'none', isFetched: false, isLoading: true })
 })
 
+test('the two seconds end with the page', async () => {
+  const { source, load } = await shownBlock()
+  load.mockReturnValue(deferred<string>().promise)
+  setNow(NEXT_DAY)
+  simulator.resume()
+  block.stop()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(source.data).toBe('odds')
+})
+
 test("they go too if the phone was put away again before today's had come", async () => {
   const { source, load } = await shownBlock()
   load.mockReturnValue(deferred<string>().promise)
@@ -129,9 +140,9 @@ test('what a return could not fetch is asked for when a network comes, and for n
 })
 
 test.each([
-  ['fails at once', 2000, () => Promise.reject(new CommunicationException('down'))],
+  ['fails at once', 500, () => Promise.reject(new CommunicationException('down'))],
   ['is never answered', 4000, () => deferred<string>().promise],
-])('a call that %s as the phone wakes is made once more, and nobody is told', async (_, afterMs, first) => {
+])('a call that %s as the phone wakes is made again, and nobody is told', async (_, afterMs, first) => {
   const { source, load } = await shownBlock()
   load.mockImplementationOnce(first).mockResolvedValueOnce('new odds')
   setNow(NEXT_DAY)
@@ -141,6 +152,17 @@ test.each([
   await vi.advanceTimersByTimeAsync(10)
   expect(source.data).toBe('new odds')
   expect(shownToast.value).toBeUndefined()
+})
+
+test('a page opened as the phone wakes asks until the two seconds are over', async () => {
+  simulator.resume()
+  const load = vi.fn<() => Promise<string>>().mockRejectedValue(new CommunicationException('down'))
+  const fetch = dataSource('', load).fetch()
+  await vi.advanceTimersByTimeAsync(1999)
+  expect(load).toHaveBeenCalledTimes(4)
+  load.mockResolvedValue('odds')
+  await vi.advanceTimersByTimeAsync(10)
+  expect(await fetch).toBe(true)
 })
 
 test('a bare browser tells it by the page that is seen again', async () => {

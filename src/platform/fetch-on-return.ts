@@ -18,7 +18,13 @@ type Fetched = Pick<
 /** For what a block reads from the phone alone. */
 export function onReturnToApp(catchUp: () => unknown): void {
   const listener = () => detach((async () => catchUp())())
-  onScopeDispose(phone.hasBridge ? phone.onResume(listener) : onVisible(listener))
+  onScopeDispose(phone.hasBridge ? phone.onResume(listener) : onVisible(listener), true)
+}
+
+/** Whichever page is open. */
+export function watchNetworkWake(): void {
+  onReturnToApp(networkWakes)
+  phone.network.onReturn(networkWakes)
 }
 
 /**
@@ -28,6 +34,7 @@ export function onReturnToApp(catchUp: () => unknown): void {
 export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fetched[]): void {
   const isUnderWay = () => sources.some((source) => source.isLoading && !isOld(source))
   let callOffEnd = () => {}
+  onScopeDispose(() => callOffEnd())
 
   function comeBack() {
     const old = sources.filter((source) => source.hasFailed || isOld(source))
@@ -42,11 +49,6 @@ export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fe
       }
       beginAtTopIfCut()
     })
-    return catchUp()
-  }
-
-  function catchUp() {
-    networkWakes()
     return fetchAgain()
   }
 
@@ -60,7 +62,7 @@ export function fetchOnReturn(fetchAgain: () => Promise<unknown>, ...sources: Fe
 
   onReturnToApp(comeBack)
   const isOwed = () => sources.some(({ veil }) => veil === 'is-outdated' || veil === 'is-late')
-  onScopeDispose(phone.network.onReturn(() => isOwed() && !isUnderWay() && detach(catchUp())))
+  onScopeDispose(phone.network.onReturn(() => isOwed() && !isUnderWay() && detach(fetchAgain())))
 }
 
 /** What was never asked for has its first fetch ahead of it. */

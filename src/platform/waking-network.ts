@@ -1,5 +1,6 @@
 import { PATIENCE_MS } from './patience'
 
+const TRIES_AGAIN_AFTER_MS = 500
 /** A call that goes out as the phone wakes may never reach a server. */
 const LOST_AFTER_MS = 4000
 
@@ -10,17 +11,17 @@ export function networkWakes(): void {
   awakeAt = performance.now() + PATIENCE_MS
 }
 
-/** What fails or gets lost as the network wakes is asked for once more. */
+/** What fails or gets lost as the network wakes is asked for again. */
 export async function despiteWaking<T>(ask: () => Promise<T>, isWanted: () => boolean): Promise<T> {
   const isWaking = performance.now() < awakeAt
-  const first = ask()
-  if (!isWaking) return first
-  const isAnswered = await Promise.race([first.then(() => true), after(LOST_AFTER_MS)]).catch(() => false)
-  if (isAnswered) return first
-  await after(awakeAt - performance.now())
-  if (!isWanted()) return first
-  const second = ask()
-  return Promise.any([first, second]).catch(() => second)
+  const asked = ask()
+  if (!isWaking) return asked
+  const isAnswered = asked.then(() => true)
+  const isLost = after(LOST_AFTER_MS)
+  if (await Promise.race([isAnswered, isLost]).catch(() => after(TRIES_AGAIN_AFTER_MS))) return asked
+  if (!isWanted()) return asked
+  const askedAgain = despiteWaking(ask, isWanted)
+  return Promise.any([asked, askedAgain]).catch(() => askedAgain)
 }
 
 const after = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
