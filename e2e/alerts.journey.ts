@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import type { PushDelivery } from '@/platform/phone/phone'
+import { deferred } from '@/testing/deferred'
 import type { Customer } from './support/customer'
 import { tapsTwice } from './support/double-tap'
 import { drag } from './support/drag'
@@ -172,14 +173,15 @@ test('both switches are as they were left at the next visit', async ({ customer,
   await expect(favouriteTeams).toBeChecked()
 })
 
+const lastTopicCall = (page: Page) =>
+  page.evaluate(() => window.simulator.calls.findLast(({ name }) => /subscribe$/.test(name)))
+
 test('a change whose answer was lost stands: phone and switch follow the server', async ({
   customer,
   backend,
   page,
 }) => {
   const eventAlerts = page.getByRole('switch', { name: 'Alertas de eventos' })
-  const lastTopicCall = () =>
-    page.evaluate(() => window.simulator.calls.findLast(({ name }) => /subscribe$/.test(name)))
   await page.route(`**/${TOPIC_SWITCH}`, async (route) => {
     await route.fetch()
     await route.abort()
@@ -189,19 +191,58 @@ test('a change whose answer was lost stands: phone and switch follow the server'
   await customer.tapsOn(eventAlerts)
   await expect(eventAlerts).toHaveAttribute('aria-busy', 'false')
   await expect(eventAlerts).toBeChecked()
-  expect(await lastTopicCall()).toMatchObject({ name: 'push.subscribe' })
+  expect(await lastTopicCall(page)).toMatchObject({ name: 'push.subscribe' })
 
   await test.step('even if the server can only be asked at the next visit', async () => {
     await backend.endpoint({ path: TOPIC_HELD, mode: 'fail', times: 1 })
     await customer.tapsOn(eventAlerts)
     await customer.sees('Aconteceu um erro ao processar o seu pedido')
     await expect(eventAlerts).toBeChecked()
-    expect(await lastTopicCall()).toMatchObject({ name: 'push.subscribe' })
+    expect(await lastTopicCall(page)).toMatchObject({ name: 'push.subscribe' })
 
     await customer.returns('/Kestrin/NotificationConfiguration')
     await expect(eventAlerts).not.toBeChecked()
-    await expect.poll(lastTopicCall).toMatchObject({ name: 'push.unsubscribe' })
+    await expect.poll(() => lastTopicCall(page)).toMatchObject({ name: 'push.unsubscribe' })
   })
+})
+
+test('a slow second try stands, though the customer leaves the switches and comes back', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const eventAlerts = page.getByRole('switch', { name: 'Alertas de eventos' })
+  await customer.returns('/Kestrin/AditionalOptions')
+  await customer.taps('Notificações')
+  await backend.endpoint({ path: TOPIC_SWITCH, mode: 'fail', times: 1 })
+  await customer.tapsOn(eventAlerts)
+  await customer.sees('Aconteceu um erro ao processar o seu pedido')
+
+  const turn = deferred()
+  await page.route(`**/${TOPIC_SWITCH}`, (route) => turn.promise.then(() => route.continue()))
+  await customer.tapsOn(eventAlerts)
+  await expect.poll(() => lastTopicCall(page)).toMatchObject({ name: 'push.subscribe' })
+  await customer.taps('Voltar')
+  await customer.taps('Notificações')
+  await expect(eventAlerts).not.toBeChecked()
+  turn.resolve()
+  await expect.poll(async () => (await backend.devices())[0]?.eventAlertsOn).toBe(true)
+  expect(await lastTopicCall(page)).toMatchObject({ name: 'push.subscribe' })
+})
+
+test('when the app is closed while the switch turns, the phone follows the server at the next visit', async ({
+  customer,
+  page,
+}) => {
+  const eventAlerts = page.getByRole('switch', { name: 'Alertas de eventos' })
+  await page.route(`**/${TOPIC_SWITCH}`, () => {})
+  await customer.returns('/Kestrin/NotificationConfiguration')
+  await customer.tapsOn(eventAlerts)
+  await expect.poll(() => lastTopicCall(page)).toMatchObject({ name: 'push.subscribe' })
+
+  await customer.returns('/Kestrin/NotificationConfiguration')
+  await expect(eventAlerts).not.toBeChecked()
+  await expect.poll(() => lastTopicCall(page)).toMatchObject({ name: 'push.unsubscribe' })
 })
 
 test('an event alert can be switched on, whichever way the server writes a time of day', async ({

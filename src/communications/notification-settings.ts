@@ -9,27 +9,57 @@ import { Bool } from '@/platform/records/kinds'
 import * as device from './device-endpoints'
 import { NotificationTopic } from './notification-topic'
 
-/** A change of the event alerts was taken back, and may yet have reached the server. */
+/** Phone and server may differ about the event alerts: a change is under way, has failed or ended with the app. */
 const isTopicInDoubt = variable('EventAlert_IsInDoubt', Bool)
+
+let newestChange = 0
+let changesUnderWay = 0
+
+const DONE = { IsSucess: true, Error: '' }
 
 /** `DeviceId` is the hardware id, here and below. */
 export async function fetchNotificationSettings(DeviceId: string) {
+  // An answer that was asked for before a change had ended may not know of it.
+  const changeBefore = changesUnderWay === 0 ? newestChange : undefined
   const [favourites, topics] = await Promise.all([
     call(device.FetchIsFavoriteEventOn, { DeviceId }),
     call(device.GetNotificationTopics, { DeviceId }),
   ])
-  if (isTopicInDoubt.get()) void followServer(topics.IsSubscribed)
+  if (isTopicInDoubt.get() && changeBefore === newestChange) void followServer(topics.IsSubscribed)
   return { ...favourites, ...topics }
 }
 
 /** Otherwise the switch would show what the phone doesn't do. */
 async function followServer(isOn: boolean) {
   try {
-    await topicSwitch(NotificationTopic.EventAlert)(isOn)
-    await transaction((tx) => isTopicInDoubt.set(false, tx))
+    await changeInDoubt(async () => {
+      await topicSwitch(NotificationTopic.EventAlert)(isOn)
+      return DONE
+    })
   } catch (error) {
     log.error('NotificationSettings', error)
   }
+}
+
+/** The doubt outlasts changes that overlap: nobody knows which of them the server took last. */
+async function changeInDoubt(change: (isNewest: () => boolean) => Promise<typeof DONE>) {
+  const number = ++newestChange
+  const isNewest = () => number === newestChange
+  const isFirst = changesUnderWay++ === 0
+  try {
+    await storeDoubt(true)
+    const outcome = await change(isNewest)
+    if (outcome.IsSucess && isFirst && isNewest()) await storeDoubt(false)
+    return outcome
+  } finally {
+    changesUnderWay--
+  }
+}
+
+/** A phone that can store nothing changes its alerts all the same. */
+async function storeDoubt(isInDoubt: boolean) {
+  const stored = transaction((tx) => isTopicInDoubt.set(isInDoubt, tx))
+  await stored.catch((error: unknown) => log.error('NotificationSettings', error))
 }
 
 function topicSwitch(topic: NotificationTopic) {
@@ -54,17 +84,17 @@ interface TopicChange {
   DeviceId: string
 }
 
-const newestChanges = new Map<NotificationTopic, TopicChange>()
-
 /**
  * The outputs are the push service's answer. When the back end fails after it, the topic is put back and this throws,
  * unless a newer change has been made: that one stands.
  */
-export async function SetSubscribe(change: TopicChange) {
-  const { TopicId, IsActive = false, DeviceId } = change
+export function SetSubscribe(change: TopicChange) {
+  return changeInDoubt((isNewest) => subscribe(change, isNewest))
+}
+
+async function subscribe({ TopicId, IsActive = false, DeviceId }: TopicChange, isNewest: () => boolean) {
   const setTopic = topicSwitch(TopicId)
 
-  newestChanges.set(TopicId, change)
   try {
     await setTopic(IsActive)
   } catch (error) {
@@ -77,15 +107,14 @@ export async function SetSubscribe(change: TopicChange) {
       async () => (await call(device.GetNotificationTopics, { DeviceId })).IsSubscribed === IsActive,
     )
   } catch (error) {
-    if (newestChanges.get(TopicId) !== change) {
+    if (!isNewest()) {
       log.error('SetSubscribe', error)
-      return { IsSucess: true, Error: '' }
+      return DONE
     }
     await setTopic(!IsActive).catch((failure: unknown) => log.error('SetSubscribe', failure))
-    await transaction((tx) => isTopicInDoubt.set(true, tx))
     throw error
   }
-  return { IsSucess: true, Error: '' }
+  return DONE
 }
 
 export async function Device_UpdateIsFavoriteNotificationsOn(
