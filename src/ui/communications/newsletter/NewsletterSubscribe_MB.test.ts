@@ -121,6 +121,23 @@ test.each([
   },
 )
 
+test.each(['before', 'after'])('an address put right %s its answer has come is not sent again', async (moment) => {
+  const calls = vi.spyOn(window, 'fetch')
+  await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
+  await filledForm('ana@exemplo.pt')
+  await button.click()
+  await expect.poll(sent).toHaveLength(1)
+
+  await field.fill('ana@exemplo.ptt')
+  if (moment === 'after') await backend.reset()
+  await expect.poll(() => simulator.callsOf('analytics.logEvent')).toHaveLength(moment === 'after' ? 1 : 0)
+  await field.fill('ana@exemplo.pt')
+  await button.click()
+  await backend.reset()
+  await expect.element(success).toBeVisible()
+  expect(calls.mock.calls.filter(([address]) => String(address).endsWith(SUBSCRIBE))).toHaveLength(1)
+})
+
 test('a success that comes after the form was left leaves the policy read', async () => {
   await backend.endpoint({ path: SUBSCRIBE, mode: 'late', delay: 30_000 })
   const { form } = await filledForm('ana@exemplo.pt')
