@@ -67,6 +67,28 @@ test('a customer finds an event by name and by code, and a competition', async (
   await customer.isOn('HomeScreen')
 })
 
+test('found events that were scrolled stay in sight when a refresh fails, and a new term is read from the top', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  const row = page.locator('.search-results .menu-row').nth(20)
+  const top = async () => (await row.boundingBox())?.y
+  await customer.returns('/Kestrin/EventsSearch')
+  await searches(customer, 'ana')
+  await row.scrollIntoViewIfNeeded()
+  const before = await top()
+
+  await backend.endpoint({ path: FIND_EVENTS, mode: 'fail' })
+  await page.clock.setSystemTime('2026-12-14T13:00:00Z')
+  await page.evaluate(() => window.simulator.resume())
+  await expect(page.getByText('Não foi possível carregar.')).toBeAttached()
+  expect(await top()).toBe(before)
+
+  await page.keyboard.type(' ')
+  await expect(page.getByText('Não foi possível carregar.')).toBeInViewport()
+})
+
 test('a customer narrows the list to a team and a competition, and changes that', async ({ customer, page }) => {
   await customer.returns(FOOTBALL)
   await opensFilter(customer)
