@@ -27,11 +27,11 @@ export function readDay(text: string): Day | undefined {
   return moment && (moment.time === NO_TIME ? moment.day : lisbonDay(moment.instant))
 }
 
-/** The day before the time is mostly "none", which has no zone. */
+/** The day before the time is mostly a "none", 1900 or earlier, which has no zone. */
 export function readTimeOfDay(text: string): TimeOfDay | undefined {
   const moment = readMoment(text)
   if (!moment) return readClock(text)
-  return moment.day === NO_DAY ? moment.time : lisbonTime(moment.instant)
+  return moment.day <= NO_DAY ? moment.time : lisbonTime(moment.instant)
 }
 
 function readMoment(text: string) {
