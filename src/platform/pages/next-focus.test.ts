@@ -16,7 +16,7 @@ test('a button that was disabled for a while has the focus again', async () => {
   await expect.poll(() => document.activeElement).toBe(button)
 })
 
-test('what takes the focus is ringed after a key, not after a touch', async () => {
+test('what takes the focus is ringed after the Tab key, not after a touch and typing', async () => {
   followFocus()
   document.body.innerHTML = `<div class="page"><ul>${row('first') + row('second') + row('third')}</ul></div>`
   onTestFinished(() => document.body.replaceChildren())
@@ -27,6 +27,7 @@ test('what takes the focus is ringed after a key, not after a touch', async () =
   expect(focused()?.matches(':focus-visible')).toBe(true)
 
   document.body.dispatchEvent(new PointerEvent('pointerdown'))
+  await userEvent.keyboard('a')
   document.querySelector('#second')?.remove()
   await expect.poll(() => focused()?.textContent).toBe('third')
   expect(focused()?.matches(':focus-visible')).toBe(false)

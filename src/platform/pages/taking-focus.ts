@@ -1,6 +1,7 @@
 let isTouched = false
 addEventListener('pointerdown', () => (isTouched = true), true)
-addEventListener('keydown', () => (isTouched = false), true)
+// Any other key may be typing.
+addEventListener('keydown', ({ key }) => (isTouched &&= key !== 'Tab'), true)
 
 export function takeFocus(element: HTMLElement): boolean {
   if (element.tabIndex < 0) element.tabIndex = -1
