@@ -308,19 +308,25 @@ test('a code that can no longer be played leaves the list', async ({ customer, b
   await customer.sees('Não existem QR Codes')
 })
 
-test('the phone turns for the paper ticket, and back again', async ({ customer, backend }) => {
-  const [wins] = await putTickets({ customer, backend }, [{ odds: [1.7, 2.45] }])
+test('the phone turns for the paper ticket, and back again for the same code, by keys too', async ({
+  customer,
+  backend,
+}) => {
+  const [, wins] = await putTickets({ customer, backend }, [{ odds: [1.7, 2.45] }, { odds: [3] }])
   const orientation = async () => (await customer.phoneCalls('orientation.lock')).at(-1)
-  await opensSimulator(customer)
-  await makesQRCode(customer)
+  await makesAllCodes(customer, 2)
+  await customer.taps('2 QR Codes')
+  await customer.taps('2 de 2')
 
-  await customer.taps('Simular bilhete físico')
+  const guide = qrPageOf(customer, 2).getByRole('button', { name: 'Simular bilhete físico' })
+  await guide.press('Enter')
   await customer.isOn('PhysicalTicket')
-  await expect(customer.page).toHaveURL(/LocalTicketId=1$/)
+  await expect(customer.page).toHaveURL(/LocalTicketId=2$/)
   expect(await orientation()).toEqual(['landscape'])
   expect(await usageEvents(customer)).toContain('Physical_Ticket_accessed')
 
   await customer.pressesBack()
+  await expect(guide).toBeFocused()
   await showsAtCounter(customer, betOn(wins))
   expect(await orientation()).toEqual(['portrait'])
 })

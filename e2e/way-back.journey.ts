@@ -178,6 +178,25 @@ test('back by keys, the focus is on what led away: a match, a competition, a lin
   await comesBackTo(page.locator('.ticket-line').last().getByRole('link'), 'EventDetail')
 })
 
+test('no page stays in memory after the way back', async ({ customer, page }) => {
+  await customer.returns(FOOTBALL)
+  const phone = await page.context().newCDPSession(page)
+  const card = cards(page).nth(3).locator('.teams')
+  async function nodesAfterVisits() {
+    for (let visit = 0; visit < 3; visit++) {
+      await card.tap()
+      await customer.isOn('EventDetail')
+      await customer.pressesBack()
+      await customer.isOn('EventList')
+      await expect(card).toBeFocused()
+    }
+    await phone.send('HeapProfiler.collectGarbage')
+    return (await phone.send('Memory.getDOMCounters')).nodes
+  }
+  const before = await nodesAfterVisits()
+  expect(await nodesAfterVisits()).toBeLessThan(before * 1.3)
+})
+
 test('back from a match finds its line on a long ticket; the home page starts afresh', async ({
   customer,
   backend,

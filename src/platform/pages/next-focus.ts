@@ -71,8 +71,9 @@ function focusNext(kind: string | undefined) {
 const focusWithin = (element: HTMLElement) =>
   [...controlsIn(element), element].some((each) => isOnScreen(each) && saysSomething(each) && takeFocus(each))
 
-/** Not on another page of a carousel, which would turn to it. */
-function isOnScreen(element: HTMLElement) {
-  const { left, right } = element.getBoundingClientRect()
-  return right > 0 && left < innerWidth
+/** Not on another page of a carousel, which would turn to it. The neighbours' edges show. */
+export function isOnScreen(element: Element): boolean {
+  const { left, width } = element.getBoundingClientRect()
+  const middle = left + width / 2
+  return middle > 0 && middle < innerWidth
 }

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { beforeLeaving } from './before-leaving'
-import { controlsIn, heldControl } from './next-focus'
+import { controlsIn, heldControl, isOnScreen } from './next-focus'
 import { remembered } from './page-memory'
 import { arrivedPage } from './pages'
 import { takeFocus } from './taking-focus'
@@ -11,10 +11,11 @@ interface Pressed {
   name: string
 }
 
-const ODDS = /[\d.]+,\d\d/g
+/** Such as "1,45" anywhere, and at the end "1, 3 prognósticos". */
+const ODDS_AND_COUNTS = /[\d.]+,\d\d|\d[\d, ]* \p{L}+$/gu
 
-/** Odds may have changed by the time that the user is back. */
-const nameOf = (control: Element) => (control.ariaLabel ?? control.textContent).replace(ODDS, '')
+/** Without what may have changed by the time that the user is back. */
+const nameOf = (control: Element) => (control.ariaLabel ?? control.textContent).replace(ODDS_AND_COUNTS, '')
 
 const pressedBefore = () => remembered<Pressed | undefined>('pressed', undefined)
 
@@ -22,25 +23,33 @@ const pressedBefore = () => remembered<Pressed | undefined>('pressed', undefined
 export function rememberPressedControls(): void {
   beforeLeaving(rememberPressed)
   watch(arrivedPage, () => focusPressed(document.querySelector<HTMLElement>('.page:not([inert])')!), { flush: 'post' })
+  for (const type of ['pointerdown', 'keydown']) addEventListener(type, endSearch, true)
 }
 
 async function rememberPressed() {
   const control = heldControl()
   const row = control?.closest<HTMLElement>('[data-place]')?.dataset.place
-  pressedBefore().value = control && { row, name: nameOf(control) }
+  pressedBefore().value = control && isOnScreen(control) ? { row, name: nameOf(control) } : undefined
+}
+
+let arrivals: MutationObserver | undefined
+
+function endSearch() {
+  arrivals?.disconnect()
+  // It holds the page.
+  arrivals = undefined
 }
 
 /** As soon as it is there, unless the user is quicker. */
 function focusPressed(page: HTMLElement) {
+  endSearch()
   const pressed = pressedBefore().value
   if (!pressed || focusAgain(page, pressed)) return
-  const arrivals = new MutationObserver(() => {
+  arrivals = new MutationObserver(() => {
     const isAwaited = document.activeElement === page || document.activeElement?.matches('h1')
-    if (!isAwaited || focusAgain(page, pressed)) arrivals.disconnect()
+    if (!isAwaited || focusAgain(page, pressed)) endSearch()
   })
   arrivals.observe(page, { subtree: true, childList: true, attributeFilter: ['class'] })
-  for (const type of ['pointerdown', 'keydown'])
-    addEventListener(type, () => arrivals.disconnect(), { capture: true, once: true })
 }
 
 function focusAgain(page: HTMLElement, { row, name }: Pressed) {
