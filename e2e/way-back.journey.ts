@@ -178,6 +178,23 @@ test('back by keys, the focus is on what led away: a match, a competition, a lin
   await comesBackTo(page.locator('.ticket-line').last().getByRole('link'), 'EventDetail')
 })
 
+test('back by keys from a ticket that I have deleted, the focus is on the button that led there', async ({
+  customer,
+  backend,
+  page,
+}) => {
+  await putTickets({ customer, backend }, [{ odds: [1.1, 1.2] }])
+  await customer.taps('Eventos')
+  await customer.isOn('EventList')
+  await page.getByRole('button', { name: 'Bilhete 1, 2 prognósticos' }).press('Enter')
+  await customer.isOn('Simulator')
+  await customer.taps('Eliminar bilhete 1')
+  await customer.answers('Pretende eliminar este bilhete?', 'Sim')
+  await customer.sees('Não existem bilhetes criados')
+  await customer.pressesBack()
+  await expect(page.getByRole('button', { name: 'Simulador' })).toBeFocused()
+})
+
 test('no page stays in memory after the way back', async ({ customer, page }) => {
   await customer.returns(FOOTBALL)
   const phone = await page.context().newCDPSession(page)

@@ -15,8 +15,8 @@ test.each<[string, string, (control: HTMLElement) => unknown, string]>([
   ],
   [
     'is found though it counts less by now',
-    'aria-label="Bilhete 1, 2 prognósticos"',
-    (ticket) => (ticket.ariaLabel = 'Bilhete 1, 1 prognóstico'),
+    'data-place="ticket" aria-label="Bilhete 1, 1 prognóstico"',
+    (ticket) => (ticket.ariaLabel = 'Simulador'),
     'match',
   ],
   [

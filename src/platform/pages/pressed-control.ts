@@ -6,16 +6,15 @@ import { arrivedPage } from './pages'
 import { takeFocus } from './taking-focus'
 
 interface Pressed {
-  /** The `data-place` of its row, if it stands in one. */
+  /** The `data-place` of its row, if it stands in one. A button whose name holds a count has its own. */
   row?: string
   name: string
 }
 
-/** Such as "1,45" anywhere, and at the end "1, 3 prognósticos". */
-const ODDS_AND_COUNTS = /[\d.]+,\d\d|\d[\d, ]* \p{L}+$/gu
+const ODDS = /[\d.]+,\d\d/g
 
-/** Without what may have changed by the time that the user is back. */
-const nameOf = (control: Element) => (control.ariaLabel ?? control.textContent).replace(ODDS_AND_COUNTS, '')
+/** Odds may have changed by the time that the user is back. */
+const nameOf = (control: Element) => (control.ariaLabel ?? control.textContent).replace(ODDS, '')
 
 const pressedBefore = () => remembered<Pressed | undefined>('pressed', undefined)
 
