@@ -16,10 +16,9 @@ export async function despiteWaking<T>(ask: () => Promise<T>, isWanted: () => bo
   const isWaking = performance.now() < awakeAt
   const asked = ask()
   if (!isWaking) return asked
-  const isAnswered = asked.then(() => true)
-  const isLost = after(LOST_AFTER_MS)
-  if (await Promise.race([isAnswered, isLost]).catch(() => after(TRIES_AGAIN_AFTER_MS))) return asked
-  if (!isWanted()) return asked
+  const answered = asked.then(() => true)
+  const isAnswered = await Promise.race([answered, after(LOST_AFTER_MS)]).catch(() => after(TRIES_AGAIN_AFTER_MS))
+  if (isAnswered || !isWanted()) return asked
   const askedAgain = despiteWaking(ask, isWanted)
   return Promise.any([asked, askedAgain]).catch(() => askedAgain)
 }

@@ -57,6 +57,7 @@ test.each([
   [{ From: '08:00:00.000' }, { From: '08:00:00' }],
   [{ From: '1900-01-01T08:00:00' }, { From: '08:00:00' }],
   [{ From: '1900-01-01T08:00:00.000Z' }, { From: '08:00:00' }],
+  [{ From: '0001-01-01T08:00:00Z' }, { From: '08:00:00' }],
   [{ From: '2026-06-14T07:00:00Z' }, { From: '08:00:00' }],
 ])('%j can mean only one thing', (value, meaning) => {
   expect(Sample.read(value)).toMatchObject({ ...Sample(), ...meaning })

@@ -319,7 +319,6 @@ describe('the competitions', () => {
   })
 })
 
-// The last ones: for two seconds, lost replies are asked for again.
 describe('after ten minutes in the pocket', () => {
   async function comeBack(at = '2026-12-14T12:10:00Z') {
     setNow(at as Instant)
